@@ -1,0 +1,72 @@
+#include "engine/platform/Window.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+SDL_Window* surface = nullptr;
+bool onDisplay = false;
+
+[[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
+
+void StartVideo(const char* drivers) {
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, drivers);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+}
+
+void CreateSurface(const std::string& title, Window::Size size, Uint32 flags) {
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  for (SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(channel, 8);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+
+  SDL_Window* made = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width,
+                                      size.height, SDL_WINDOW_OPENGL | flags);
+  if (!made) Fail("no window");
+  if (!SDL_GL_CreateContext(made)) {
+    SDL_DestroyWindow(made);
+    Fail("no OpenGL ES 3 context");
+  }
+  surface = made;
+}
+
+}  // namespace
+
+void Window::Open(const std::string& title, Size size) {
+  if (surface) throw std::logic_error("the window must be opened once, before anything is drawn");
+  // The click that brings the window to the front counts, as a tap on a phone would.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  StartVideo("x11,wayland,android");
+  CreateSurface(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  SDL_SetWindowMinimumSize(surface, 480, 270);
+  onDisplay = true;
+}
+
+bool Window::IsOpen() { return onDisplay; }
+
+void Window::NeedContext() {
+  if (surface) return;
+  // Nobody reads events without a window, so an interrupt must end the process rather than become one.
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  StartVideo("offscreen");
+  CreateSurface("", {16, 16}, SDL_WINDOW_HIDDEN);
+}
+
+Window::Size Window::PixelSize() {
+  Size size;
+  if (onDisplay) SDL_GL_GetDrawableSize(surface, &size.width, &size.height);
+  return size;
+}
+
+void Window::Present() {
+  if (onDisplay) SDL_GL_SwapWindow(surface);
+}
+
+}  // namespace engine
