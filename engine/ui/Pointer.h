@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "engine/core/Object.h"
+
+namespace engine {
+
+/// What a finger, or the mouse as finger 0, is doing. Points are pixels from the screen's lower left corner.
+struct PointerEvent {
+  int finger = 0;
+  Vec2 position{0};
+  Vec2 delta{0};  ///< since this finger's last event
+  Vec2 pressPosition{0};
+  Vec2 wheel{0};        ///< notches; y is positive away from the player
+  Ref<Object> hovered;  ///< the topmost thing under the finger
+  Ref<Object> pressed;  ///< the topmost thing under it when it went down
+
+  /// Where the finger is, and where it went down, on the plane of `object`, in that object's own coordinates.
+  Vec2 PositionIn(const Object& object) const;
+  Vec2 PressPositionIn(const Object& object) const;
+};
+
+// A component takes pointer events by deriving from the handlers below. An event goes to the topmost thing hit or its
+// nearest parent with an enabled handler of that kind, and there to each such handler. A handler may destroy or turn
+// off anything; what it throws is logged.
+
+/// Told when the finger comes onto and leaves the object or anything below it. A lifted finger leaves; a mouse stays.
+class HoverHandler {
+ public:
+  virtual void OnPointerEnter(const PointerEvent&) {}
+  virtual void OnPointerExit(const PointerEvent&) {}
+
+ protected:
+  ~HoverHandler() = default;
+};
+
+/// Up comes wherever the finger is lifted, or earlier, when a drag of another object takes the finger away.
+class PressHandler {
+ public:
+  virtual void OnPointerDown(const PointerEvent&) {}
+  virtual void OnPointerUp(const PointerEvent&) {}
+
+ protected:
+  ~PressHandler() = default;
+};
+
+/// Told after up, when the finger went down and up on the object and dragged nothing between.
+class ClickHandler {
+ public:
+  virtual void OnPointerClick(const PointerEvent&) = 0;
+
+ protected:
+  ~ClickHandler() = default;
+};
+
+/// A drag begins when a held finger has moved `Pointer::dragThreshold`; its first step follows at once.
+class DragHandler {
+ public:
+  /// Whether it wants the drag that is about to begin. One that no handler of an object wants is offered to the
+  /// parents.
+  virtual bool TakesDrag(const PointerEvent&) const { return true; }
+  virtual void OnBeginDrag(const PointerEvent&) {}
+  virtual void OnDrag(const PointerEvent&) {}
+  virtual void OnEndDrag(const PointerEvent&) {}
+
+ protected:
+  ~DragHandler() = default;
+};
+
+class WheelHandler {
+ public:
+  virtual void OnWheel(const PointerEvent&) = 0;
+
+ protected:
+  ~WheelHandler() = default;
+};
+
+/// Turns the platform's input into pointer events, once a frame.
+class Pointer {
+ public:
+  /// In pixels of a screen 720 high; it grows with the screen.
+  static constexpr float dragThreshold = 10;
+
+  struct Hit {
+    Ref<Object> object;
+    /// That of the camera that shows it. It covers the graphics of this camera and of those below.
+    float cameraDepth = 0;
+  };
+  /// Lets things that no canvas draws, such as colliders, be hit too, for as long as the callback's owner lives.
+  static void AddHitTest(Callback<Hit(Vec2 screenPoint)> hitTest);
+
+  /// The topmost thing that takes input at a screen point.
+  static Ref<Object> ObjectAt(Vec2 screenPoint);
+};
+
+}  // namespace engine
