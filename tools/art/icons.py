@@ -12,7 +12,7 @@ team=users-three organization=buildings players=users player=user add-player=use
 staff=identification-badge talents=tree-structure trade-offers=handshake transfer=user-switch
 tournaments=trophy trophy ladder=ranking medal crown tactics=strategy map=map-trifold map-select=map-pin-area
 cards=cards-three skins=paint-brush-household inventory=backpack trade-up=stack-plus offers=tag
-collections=squares-four lock=lock-simple unlock=lock-simple-open clock timer calendar=calendar-dots
+collections=squares-four lock=lock-key unlock=lock-key-open clock timer calendar=calendar-dots
 warning info error=warning-octagon success=check-circle no-connection=wifi-slash server=hard-drives
 mail=envelope-simple mail-open=envelope-simple-open bell chat=chat-circle-dots news=newspaper gift
 star heart fire bolt=lightning shield shield-star flag globe=globe-hemisphere-west eye eye-off=eye-slash

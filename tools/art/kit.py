@@ -25,6 +25,10 @@ def group(*parts, **attributes):
     return tag("g", "".join(parts), **attributes)
 
 
+def placed(x, y, scale, *parts, turn=0):
+    return group(*parts, transform=f"translate({x} {y}) rotate({turn}) scale({scale})")
+
+
 def rect(x, y, width, height, radius=0, fill=WHITE, **attributes):
     return tag("rect", x=x, y=y, width=width, height=height, rx=radius, fill=fill, **attributes)
 
