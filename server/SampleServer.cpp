@@ -1,0 +1,251 @@
+#include "server/SampleServer.h"
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <list>
+#include <map>
+#include <mutex>
+
+#include "server/net/FaultPlan.h"
+#include "server/net/Listener.h"
+#include "server/wire/Api.h"
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+constexpr std::string_view kContent = "content/";
+constexpr std::string_view kPush = "push/";
+constexpr std::string_view kConnectivity = "generate_204";
+
+/// How often a held request looks at the clock and at its client when nobody tells it to.
+constexpr std::chrono::milliseconds kHeldLookInterval{50};
+
+double MachineTime() {
+  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+/// The name of an address in the log and in faults. One that no service owns keeps its leading slash.
+std::string PathOf(const std::string& address) {
+  if (address.starts_with("/api/")) return address.substr(5);
+  if (address.starts_with("/push/api/")) return std::string(kPush) + address.substr(10);
+  if (address.starts_with("/content/") || address == "/generate_204") return address.substr(1);
+  return address;
+}
+
+Response Error(int status) { return {status, ErrorBody(status)}; }
+
+Response AnswerPush(std::string_view operation) {
+  const bool known =
+      operation == "register-device" || operation == "log-message-clicked" || operation == "log-message-delivered";
+  return known ? Response{200, R"({"success":true})"} : Error(404);
+}
+
+}  // namespace
+
+bool Request::Has(std::string_view name) const {
+  return std::ranges::find(fields, name, &Fields::value_type::first) != fields.end();
+}
+
+std::string Request::Field(std::string_view name) const {
+  const auto field = std::ranges::find(fields, name, &Fields::value_type::first);
+  return field == fields.end() ? "" : field->second;
+}
+
+struct SampleServer::State {
+  struct Held {
+    std::string path;
+    Client client;
+    double until;
+  };
+
+  explicit State(Options options)
+      : clock(options.clock ? std::move(options.clock) : MachineTime),
+        world(MakeWorld(options.seed, static_cast<Time>(clock()))),
+        adoptUnknownTokens(options.adoptUnknownTokens),
+        listener([this](Request request, Client client) { return Serve(std::move(request), client); }) {}
+
+  ~State() {
+    std::lock_guard lock(mutex);
+    closing = true;
+    heldMayGo.notify_all();
+  }
+
+  Response Serve(Request request, Client client) {
+    request.path = PathOf(request.path);
+    const Fault fault = Receive(request, client);
+    if (fault.kind == Fault::Kind::Drop) return {.delivery = Response::Delivery::Nothing};
+    if (fault.kind == Fault::Kind::Reply) return {fault.status, fault.body};
+    Response response = UsualAnswer(request);
+    if (fault.kind == Fault::Kind::Cut) response.delivery = Response::Delivery::Half;
+    return response;
+  }
+
+  /// Logs the request, holds it as long as was ordered and tells how to answer. Logging and holding are one step: a
+  /// request that shows in the log already counts as held.
+  Fault Receive(Request& request, Client client) {
+    std::unique_lock lock(mutex);
+    request.time = Now();
+    log.push_back(request);
+    Fault fault = faults.Take(request.path);
+    if (fault.delay <= 0) return fault;
+
+    const auto entry = held.insert(held.end(), {request.path, client, request.time + fault.delay});
+    while (!closing && IsWaiting(*entry, Now())) heldMayGo.wait_for(lock, kHeldLookInterval);
+    held.erase(entry);
+    return closing || client.HasHungUp() ? Fault::Drop() : fault;
+  }
+
+  Response UsualAnswer(const Request& request) {
+    const std::string& path = request.path;
+    const bool isGet = request.method == "GET";
+    if (path.starts_with('/')) return Error(404);
+    if (path == kConnectivity) return {204};
+    if (path.starts_with(kContent)) return isGet ? AnswerDownload(path.substr(kContent.size())) : Error(405);
+    if (isGet) return Error(405);
+    return path.starts_with(kPush) ? AnswerPush(path.substr(kPush.size())) : AnswerCall(request);
+  }
+
+  Response AnswerDownload(const std::string& name) {
+    std::lock_guard lock(mutex);
+    const auto file = files.find(name);
+    return file == files.end() ? Error(404) : Response{200, file->second, "application/octet-stream"};
+  }
+
+  Response AnswerCall(const Request& request) {
+    const auto now = static_cast<Time>(LockedNow());
+    std::lock_guard lock(worldMutex);
+    const std::string token = request.Field("token");
+    if (adoptUnknownTokens && !token.empty()) world.Adopt(token);
+    return AnswerApi(world, request, now);
+  }
+
+  static bool IsWaiting(const Held& request, double now) { return now < request.until && !request.client.HasHungUp(); }
+  double Now() const { return clock() + wound; }
+  double LockedNow() {
+    std::lock_guard lock(mutex);
+    return Now();
+  }
+
+  std::string Url(std::string_view path) const {
+    return "http://127.0.0.1:" + std::to_string(listener.Port()) + std::string(path);
+  }
+
+  std::mutex mutex;  // guards all but the world, so that counting held requests never waits for a long answer
+  Clock clock;
+  double wound = 0;
+  std::vector<Request> log;
+  FaultPlan faults;
+  std::map<std::string, std::string> files;
+  std::list<Held> held;
+  std::condition_variable heldMayGo;
+  bool closing = false;
+
+  std::mutex worldMutex;
+  World world;
+  const bool adoptUnknownTokens;
+
+  Listener listener;  // last: its threads use all of the above
+};
+
+SampleServer::SampleServer(Options options) : state_(std::make_unique<State>(std::move(options))) {}
+
+SampleServer::~SampleServer() = default;
+
+std::string SampleServer::ApiUrl() const { return state_->Url("/api/"); }
+
+std::string SampleServer::ContentUrl() const { return state_->Url("/content/"); }
+
+std::string SampleServer::PushUrl() const { return state_->Url("/push/api/"); }
+
+std::string SampleServer::ConnectivityUrl() const { return state_->Url("/generate_204"); }
+
+double SampleServer::Now() const { return state_->LockedNow(); }
+
+void SampleServer::Wind(double seconds) {
+  std::lock_guard lock(state_->mutex);
+  state_->wound += seconds;
+  state_->heldMayGo.notify_all();
+}
+
+void SampleServer::SetClock(Clock clock) {
+  std::lock_guard lock(state_->mutex);
+  state_->clock = clock ? std::move(clock) : MachineTime;
+}
+
+std::vector<Request> SampleServer::Requests(std::string_view path) const {
+  std::lock_guard lock(state_->mutex);
+  std::vector<Request> found;
+  std::ranges::copy_if(state_->log, std::back_inserter(found),
+                       [&](const Request& request) { return Matches(path, request.path); });
+  return found;
+}
+
+void SampleServer::ForgetRequests() {
+  std::lock_guard lock(state_->mutex);
+  state_->log.clear();
+}
+
+void SampleServer::Answer(std::string path, Fault fault, int times) {
+  std::lock_guard lock(state_->mutex);
+  state_->faults.Add(std::move(path), std::move(fault), times);
+}
+
+void SampleServer::FailAtRandom(std::string path, double share, std::uint32_t seed) {
+  std::lock_guard lock(state_->mutex);
+  state_->faults.AddRandom(std::move(path), share, seed);
+}
+
+void SampleServer::Mend(std::string_view path) {
+  std::lock_guard lock(state_->mutex);
+  state_->faults.Remove(path);
+  for (State::Held& request : state_->held)
+    if (Matches(path, request.path)) request.until = std::numeric_limits<double>::lowest();
+  state_->heldMayGo.notify_all();
+}
+
+int SampleServer::HeldCount() const {
+  std::lock_guard lock(state_->mutex);
+  const double now = state_->Now();
+  const auto waiting =
+      std::ranges::count_if(state_->held, [&](const State::Held& request) { return State::IsWaiting(request, now); });
+  // Whoever asks has usually just stepped the clock and now waits for the answers that fell due.
+  if (waiting < std::ssize(state_->held)) state_->heldMayGo.notify_all();
+  return static_cast<int>(waiting);
+}
+
+void SampleServer::PutFile(std::string name, std::string bytes) {
+  std::lock_guard lock(state_->mutex);
+  state_->files[std::move(name)] = std::move(bytes);
+}
+
+void SampleServer::CutOffContentHost(int afterFiles) {
+  std::lock_guard lock(state_->mutex);
+  state_->faults.Add("content/*", Fault(), afterFiles);
+  state_->faults.Add("content/*", Fault::Cut(), kAlways);
+}
+
+std::int64_t SampleServer::AddTeam(const std::string& token) {
+  std::lock_guard lock(state_->worldMutex);
+  return state_->world.Adopt(token).id;
+}
+
+World SampleServer::Snapshot() const {
+  std::lock_guard lock(state_->worldMutex);
+  return state_->world;
+}
+
+void SampleServer::Change(const std::function<void(World&)>& change) {
+  std::lock_guard lock(state_->worldMutex);
+  change(state_->world);
+}
+
+std::string SampleServer::Ask(std::string path, Fields fields) {
+  Request request;
+  request.path = std::move(path);
+  request.fields = std::move(fields);
+  return state_->AnswerCall(request).body;
+}
+
+}  // namespace server

@@ -1,0 +1,28 @@
+// What the buttons of the developers' page ask for.
+
+#include "server/wire/Records.h"
+
+namespace server {
+namespace {
+
+/// Fails with the status in "code"; one that is no failure is answered well.
+Json TestError(const Call& call) {
+  const std::int64_t code = call.Number("code");
+  if (code >= 400 && code < 600) throw HttpError{static_cast<int>(code)};
+  return {{"success", true}};
+}
+
+Json GiveChest(const Call& call) {
+  Team& team = call.Caller();
+  Dice dice = call.world.DiceFor("chest", call.world.NextId());
+  const std::int64_t rarity = call.request.Has("rarity") ? call.Number("rarity") : RollRarity(dice);
+  if (rarity < 1 || rarity > kTopRarity) throw HttpError{400};
+  const RewardGroup crate = OpenCrate(call.world, dice, "general", static_cast<int>(rarity), call.now);
+  Grant(team, crate, call.now);
+  return {{"reward", RewardGroupJson(crate, team)}};
+}
+
+const Paths paths = {{"test/error", TestError}, {"test/give-chest", GiveChest}};
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,45 @@
+// The organisation's level and its staff's talents.
+
+#include "server/wire/Records.h"
+
+namespace server {
+namespace {
+
+/// What each level of a talent adds to its effect, by member and talent.
+constexpr int kEffectPerLevel[Staff::kMembers][Staff::kTalents] = {{4, 5, 3, 2, 5}, {1, 5, 4, 3, 2}, {5, 3, 10, 4, 2}};
+
+Json TalentJson(const Staff& staff, int member, int talent) {
+  Json replacements;
+  for (int level = 1; level <= Staff::kTopTalentLevel; ++level)
+    replacements[std::to_string(level)] = {{"[amount]", level * kEffectPerLevel[member][talent]}, {"[rarity]", level}};
+  return {{"talent", talent + 1},
+          {"level", staff.talents[member][talent]},
+          {"max", Staff::kTopTalentLevel},
+          {"text_replace", std::move(replacements)}};
+}
+
+Json MemberJson(const Staff& staff, int member) {
+  Json talents = Json::array();
+  for (int talent = 0; talent < Staff::kTalents; ++talent) talents.push_back(TalentJson(staff, member, talent));
+  return {{"id", member + 1},
+          {"points", staff.Points(member)},
+          {"points_available", staff.UnspentPoints(member)},
+          {"talents", std::move(talents)}};
+}
+
+Json GetStaff(const Call& call) {
+  const Staff& staff = call.Caller().staff;
+  Json members;
+  for (int member = 0; member < Staff::kMembers; ++member)
+    members[std::to_string(member + 1)] = MemberJson(staff, member);
+  return {{"level", staff.Level()},
+          {"xp", staff.xp},
+          {"level_xp", Staff::LevelXp(staff.Level())},
+          {"next_level_xp", Staff::LevelXp(staff.Level() + 1)},
+          {"staff", std::move(members)}};
+}
+
+const Paths paths = {{"staff/get", GetStaff}};
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "server/world/Dice.h"
+
+// Designs that the game draws, each as the JSON text of its record.
+
+namespace server {
+
+std::string MakeLogo(Dice& dice, std::string_view teamName);
+std::string MakeShirt(Dice& dice);
+/// The same seed gives the same face.
+std::string MakeAppearance(std::uint32_t seed);
+
+}  // namespace server

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "server/world/Dice.h"
+#include "server/world/Units.h"
+
+namespace server {
+
+struct World;
+
+/// A skill's number on the wire is its place here plus 1.
+inline constexpr std::array<std::string_view, 12> kSkillKeys = {"control",  "reflexes",    "crosshair", "communication",
+                                                                "morale",   "calling",     "movement",  "gamesense",
+                                                                "grenades", "channelmeta", "charisma",  "enthusiasm"};
+/// Each from 0 to 100.
+using Skills = std::array<double, kSkillKeys.size()>;
+
+enum class Role { Rifler, Sniper, Support, Leader, Streamer };
+inline constexpr std::array<std::string_view, 5> kRoleKeys = {"rif", "sni", "sup", "igl", "str"};
+
+/// The weighted mean of the skills that count for a role.
+double RoleValue(const Skills& skills, Role role);
+
+/// Of a career, a match or one map.
+struct Stats {
+  int rounds = 0;
+  int kills = 0;
+  int deaths = 0;
+  int assists = 0;
+  int damage = 0;
+  int headshots = 0;
+  int kast = 0;  // rounds with a kill, an assist, survival or a traded death
+  int traded = 0;
+  int survived = 0;
+  int multiKills = 0;
+  int openingKills = 0;
+  int clutchesWon = 0;
+
+  /// About 1 for an average player; 0 before the first round.
+  double Rating() const;
+};
+
+struct Player {
+  Id id = 0;
+  std::string firstName;
+  std::string lastName;
+  std::string nickname;
+  std::string country;
+  Time born = 0;
+  Time signedAt = 0;
+  Role role = Role::Rifler;  // what he is best at
+  bool onTeam = false;       // of the five who play; else in the academy
+  bool isStreaming = false;
+  Skills skills = {};
+  Skills lastGains = {};  // of the last training
+  Stats career;
+  int views = 0;
+  int subscriptions = 0;
+  std::uint32_t looksSeed = 0;
+  Id firstSlotId = 0;
+
+  /// How well he plays his role, 0 to 100.
+  double Strength() const { return RoleValue(skills, role); }
+  std::int64_t Price() const;
+  std::int64_t SellValue() const { return Price() * 2 / 5; }
+  /// The weapon reference id of one of `kWeaponSlots`.
+  Id SlotId(std::string_view slot) const;
+};
+
+/// A grown player without a team or a career, whose skills lie around `level`.
+Player MakePlayer(World& world, Dice& dice, std::string_view country, Role role, double level, Time now);
+
+}  // namespace server

@@ -1,0 +1,136 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "server/world/Items.h"
+#include "server/world/Player.h"
+
+namespace server {
+
+/// The organisation's level and the talents of its coach, sports director and financial director.
+struct Staff {
+  static constexpr int kTopLevel = 51;
+  static constexpr int kMembers = 3;
+  static constexpr int kTalents = 5;
+  static constexpr int kTopTalentLevel = 5;
+
+  /// The experience at which a level begins.
+  static int LevelXp(int level) { return 50 * level * (level - 1); }
+
+  int xp = 0;
+  std::array<std::array<int, kTalents>, kMembers> talents = {};
+
+  int Level() const;
+  /// Every level after the first brings a point, to each member in turn. `member` counts from 0.
+  int Points(int member) const { return (Level() - 1 + kMembers - 1 - member) / kMembers; }
+  int UnspentPoints(int member) const;
+};
+
+struct LadderStanding {
+  static constexpr int kTopTier = 17;
+  static constexpr int kPointsPerTier = 100;
+
+  static int TierOf(int points) { return points >= kTopTier * kPointsPerTier ? kTopTier : points / kPointsPerTier; }
+
+  int points = 0;  // over all tiers
+  int seasonHigh = 0;
+
+  int Tier() const { return TierOf(points); }
+  int PointsInTier() const { return points - Tier() * kPointsPerTier; }
+};
+
+/// The young player whom the slot machine is building.
+struct Academy {
+  static constexpr int kSpins = 7;
+  static constexpr int kColumns = 3;
+
+  struct Chip {
+    int skill;  // 1 to 12
+    int tenths;
+    int rarity;
+  };
+  using Column = std::array<Chip, 5>;
+
+  Player youth;
+  Time youthReadyAt = 0;
+  int acceptedSpins = 0;
+  Time nextSpinAt = 0;
+  std::vector<Column> spin;  // waiting to be accepted; empty when there is none
+
+  bool IsComplete() const { return acceptedSpins >= kSpins; }
+  bool IsSpinReady(Time now) const { return now >= youthReadyAt && now >= nextSpinAt && spin.empty() && !IsComplete(); }
+};
+
+/// Who plays which position on one map.
+struct MapTactics {
+  bool unlocked = true;
+  std::array<Id, 5> attackers = {};
+  std::array<Id, 5> defenders = {};
+  int mapControl = 2;  // 1 seldom, 2 balanced, 3 often
+};
+
+/// What a team is offered on one day.
+template <typename Thing>
+struct DailyOffers {
+  struct Offer {
+    Thing thing;
+    std::int64_t price;
+    bool bought = false;
+  };
+
+  std::optional<Time> day;  // since 1970; none before the team first looked
+  std::vector<Offer> offers;
+
+  bool AreOf(Time now) const { return day == now / kDay; }
+};
+
+/// A team and its manager, who share one id.
+struct Team {
+  Id id = 0;
+  std::string name;
+  std::string managerName;
+  std::string country;
+  std::string language;
+  Time created = 0;
+  std::string logo;   // JSON text, kept as it was sent: clients hash it
+  std::string shirt;  // JSON text
+
+  std::vector<Player> players;
+  std::vector<Skin> skins;
+  std::vector<Card> cards;
+  std::array<MapTactics, kMaps.size()> tactics;
+
+  std::int64_t cash = 0;
+  std::int64_t credits = 0;
+  int keys = 0;
+  Tokens trainingTokens = {.max = 6, .period = 2 * kHour};
+  Tokens youthTokens = {.max = 12, .period = kHour};
+  Tokens ladderTokens = {.max = 5, .period = 90 * kMinute};
+
+  LadderStanding ladder;
+  Staff staff;
+  Academy academy;
+  DailyOffers<Player> freeAgents;
+  DailyOffers<Skin> skinStore;
+
+  std::optional<int> admin;           // the admin level
+  std::string tutorial = "finished";  // the step it has reached
+  std::string engagementAction;       // what the engagement service decides for it, such as "app_rating"
+
+  /// The five who play.
+  std::vector<const Player*> LineUp() const;
+  /// The line-up's mean strength, 0 to 100.
+  double Strength() const;
+  /// The skin that a player wears in a weapon slot, if any.
+  const Skin* Equipped(const Player& player, std::string_view slot) const;
+  int EquipmentValue(const Player& player) const;
+};
+
+/// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
+Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);
+
+}  // namespace server

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+
+namespace server {
+
+/// Teams, players, weapon slots, skins and all else that is made draw their ids from one counter: `World::NextId`.
+using Id = std::int32_t;
+
+/// Unix seconds, or a span of them.
+using Time = std::int64_t;
+inline constexpr Time kMinute = 60;
+inline constexpr Time kHour = 60 * kMinute;
+inline constexpr Time kDay = 24 * kHour;
+
+/// Rarities run from 1, common, to this, legendary.
+inline constexpr int kTopRarity = 5;
+
+}  // namespace server

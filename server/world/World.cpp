@@ -1,0 +1,64 @@
+#include "server/world/World.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "server/world/Names.h"
+
+namespace server {
+namespace {
+
+/// Far enough along to own something of everything, with most of the game still ahead.
+constexpr double kHomeStanding = 0.42;
+
+}  // namespace
+
+Id World::NextId(std::size_t count) { return std::exchange(lastId, lastId + static_cast<Id>(count)) + 1; }
+
+std::string World::NextNickname() { return Nickname(DiceFor("nicknames"), nicknamesGiven++); }
+
+const Team* World::FindTeam(std::int64_t id) const {
+  const auto team = std::ranges::find(teams, id, &Team::id);
+  return team == teams.end() ? nullptr : &*team;
+}
+
+Team* World::FindTeam(std::int64_t id) { return const_cast<Team*>(std::as_const(*this).FindTeam(id)); }
+
+const Team* World::TeamOfToken(const std::string& token) const {
+  const auto known = teamsByToken.find(token);
+  return known == teamsByToken.end() ? nullptr : FindTeam(known->second);
+}
+
+Team* World::TeamOfToken(const std::string& token) {
+  return const_cast<Team*>(std::as_const(*this).TeamOfToken(token));
+}
+
+Team& World::Adopt(const std::string& token) {
+  if (Team* known = TeamOfToken(token)) return *known;
+  for (Team& team : teams) {
+    if (std::ranges::any_of(teamsByToken, [&](const auto& login) { return login.second == team.id; })) continue;
+    teamsByToken[token] = team.id;
+    return team;
+  }
+  throw std::length_error("Every team of the sample world is taken");
+}
+
+World MakeWorld(std::uint32_t seed, Time now) {
+  World world;
+  world.seed = seed;
+  world.madeAt = now;
+  const std::vector<std::string> names = TeamNames(world.DiceFor("team names"));
+  const std::span<const Nation> nations = Nations();
+  for (std::size_t place = 0; place < names.size(); ++place) {
+    Dice dice = world.DiceFor("team", static_cast<std::int64_t>(place));
+    const bool isHome = place == 0;
+    const double standing =
+        isHome ? kHomeStanding : static_cast<double>(place - 1) / static_cast<double>(names.size() - 2);
+    const std::string_view country = nations[place % nations.size()].country;
+    world.teams.push_back(MakeTeam(world, dice, names[place], country, standing, now));
+  }
+  return world;
+}
+
+}  // namespace server

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <map>
+#include <string>
+
+#include "server/world/Dice.h"
+#include "server/world/Team.h"
+
+namespace server {
+
+/// All that the sample server knows. It is plain data that is copied whole: things name each other by id, and pointers
+/// lead only into the catalogue.
+struct World {
+  std::uint32_t seed = 0;
+  Time madeAt = 0;
+  std::deque<Team> teams;                  // the first is the home team; adding one moves no other
+  std::map<std::string, Id> teamsByToken;  // who has logged in as whom
+  bool skipsIntroVideo = false;            // what a new device is told
+
+  Id lastId = 100'000;
+  int nicknamesGiven = 0;
+
+  /// The first of `count` unused ids in a row.
+  Id NextId(std::size_t count = 1);
+  std::string NextNickname();
+  /// The same throws for the same seed, purpose and number, whatever else has happened.
+  Dice DiceFor(std::string_view purpose, std::int64_t number = 0) const { return Dice(seed).For(purpose, number); }
+
+  /// Each answers none when there is no such team.
+  Team* FindTeam(std::int64_t id);
+  const Team* FindTeam(std::int64_t id) const;
+  Team* TeamOfToken(const std::string& token);
+  const Team* TeamOfToken(const std::string& token) const;
+
+  /// The token's team. One that has none gets the first team that nobody plays.
+  Team& Adopt(const std::string& token);
+};
+
+/// Sixty-four established teams, from beginners to the best. Only dates depend on `now`.
+World MakeWorld(std::uint32_t seed, Time now);
+
+}  // namespace server
