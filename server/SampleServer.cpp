@@ -6,10 +6,12 @@
 #include <list>
 #include <map>
 #include <mutex>
+#include <optional>
 
 #include "server/net/FaultPlan.h"
 #include "server/net/Listener.h"
 #include "server/wire/Api.h"
+#include "server/world/SkinTexture.h"
 #include "server/world/World.h"
 
 namespace server {
@@ -108,9 +110,16 @@ struct SampleServer::State {
   }
 
   Response AnswerDownload(const std::string& name) {
+    std::optional<std::string> bytes = StoredFile(name);
+    if (!bytes) bytes = PaintSkinTexture(name);
+    return bytes ? Response{200, std::move(*bytes), "application/octet-stream"} : Error(404);
+  }
+
+  std::optional<std::string> StoredFile(const std::string& name) {
     std::lock_guard lock(mutex);
     const auto file = files.find(name);
-    return file == files.end() ? Error(404) : Response{200, file->second, "application/octet-stream"};
+    if (file == files.end()) return std::nullopt;
+    return file->second;
   }
 
   Response AnswerCall(const Request& request) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
@@ -40,6 +41,7 @@ struct SkinType {
   const Weapon* weapon;
   int collectionId;
   int rarity;
+  std::uint32_t paint;  // its main colour, 0xRRGGBB
 
   std::string_view Collection() const { return kCollections[collectionId - 1]; }
   /// Its picture's name in the content host's folder "skins".
