@@ -5,6 +5,7 @@ Light is added up in floating point, shapes are SVG masks, and the result is hel
 
 import math
 import random
+import subprocess
 
 from brand import LONG_BLADE, SHIELD, SHORT_BLADE
 from figures import RIFLE, gamer, operator
@@ -93,7 +94,8 @@ class Scene:
         luminance = blur(light @ [0.2126, 0.7152, 0.0722], 8)
         light = (light / np.hypot(1, luminance / BRIGHTEST)[..., None]).clip(0, 1)
         encoded = np.where(light < 0.0031308, light * 12.92, 1.055 * light ** (1 / 2.4) - 0.055)
-        grain = self.noise.normal(0, 0.9, (self.height, WIDTH, 1))  # against banding
+        # An ordered dither hides banding and, unlike noise, compresses.
+        grain = np.tile([[-0.9, 0.3], [0.9, -0.3]], (self.height // 2, WIDTH // 2))[..., None]
         return Image.fromarray((encoded * 255 + grain).round().clip(0, 255).astype(np.uint8))
 
 
@@ -328,4 +330,6 @@ def make():
             for seed, paint in enumerate(painters):
                 scene = Scene(height, seed)
                 paint(scene)
-                scene.picture().save(folder.directory / f"{paint.__name__}.jpg", quality=94, subsampling=0, optimize=True)
+                file = folder.directory / f"{paint.__name__}.png"
+                scene.picture().save(file)
+                subprocess.run(["pngquant", "--force", "--speed=1", "--strip", "--output", file, file], check=True)

@@ -62,18 +62,20 @@ def surfaces(ui):
     def lit_edge(top, bottom):
         return frame(48, 96, 8, down((SKY, top), (SKY, bottom * 1.3, 0.12), (SKY, bottom)))
 
-    glass("panel", ("#15203A", 0.9), ("#0E1628", 0.9), lit_edge(0.26, 0.11))
+    # The large surfaces are one colour inside their border, which the canvas draws faster.
+    ui.add("panel", 48, 96, rect(0, 0, 48, 96, 8, down("#18243F", ("#131D34", 1, 0.15), (COLOR["glass"], 1, 0.36)), opacity=0.92),
+           lit_edge(0.26, 0.11), border=(10, 38, 10, 10))
     glass("card", "#1F2D4C", "#16213A", lit_edge(0.34, 0.13))
     glass("card-selected", "#262B42", "#46291F", frame(48, 96, 8, down(ACCENT_LIGHT, ACCENT), 2))
-    glass("well", ("#04070F", 0.7), ("#070C18", 0.7), lit_edge(0.04, 0.1))
+    glass("well", ("#050913", 0.7), ("#050913", 0.7), lit_edge(0.04, 0.1))
     glass("input", "#070C18", "#0C1427", frame(48, 96, 8, COLOR["line-strong"], 1.5, opacity=0.8))
     glass("input-focused", "#070C18", "#101A30", frame(48, 96, 8, ACCENT, 2))
 
     cut = "M0 0H232L256 24V192H24L0 168Z"
-    ui.add("dialog", 256, 192, path(cut, down("#1A2744", ("#121B31", 1, 0.4), "#0D1527")),
+    ui.add("dialog", 256, 192, path(cut, down("#1C2A4A", ("#152038", 1, 0.22), (COLOR["glass"], 1, 0.48))),
            inner_edge(cut, down((SKY, 0.36), (SKY, 0.14)), 1),
            path("M0 0H132L128 4H0ZM138 0h12l-4 4h-12ZM156 0h6l-4 4h-6Z", ACCENT),
-           path("M256 172V192H236V190H254V172Z", COLOR["line-strong"]), border=(168, 32, 32, 32))
+           path("M256 172V192H236V190H254V172Z", COLOR["line-strong"]), border=(168, 96, 32, 32))
     ui.add("topbar", 256, 88, rect(0, 72, 256, 16, 0, down(("#000", 0.45), ("#000", 0.12), ("#000", 0))),
            rect(0, 0, 256, 72, 0, down(("#080D1B", 0.97), ("#101A31", 0.97))),
            rect(0, 71, 256, 1, 0, across((SKY, 0.14), (SKY, 0.4), (SKY, 0.14))))
