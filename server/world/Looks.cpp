@@ -9,7 +9,7 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-/// How many entries the game's lists of pictures have at least. An id is a place in such a list.
+/// How long the game's lists of pictures are taken to be. An id is a place in such a list.
 constexpr int kIllustrations = 12, kShapes = 8, kPatterns = 6, kRamps = 12, kTextOutlines = 4;
 constexpr int kShirtDetails = 6, kShirtShapes = 8;
 
@@ -23,18 +23,18 @@ struct Choice {
 constexpr Choice kAccessories[] = {{"hairAndHatsId", 8, 0.95},  {"eyeWearId", 3, 0.25},    {"beardId", 4, 0.3},
                                    {"headphonesId", 3, 0.4},    {"scarfId", 2, 0.05},      {"earringsId", 2, 0.1},
                                    {"nosePiercingId", 2, 0.04}, {"eyePiercingId", 2, 0.04}};
-constexpr Choice kDecals[] = {{"skinId", 2},
-                              {"skinRampId", 6},
-                              {"hairRampId", 6},
-                              {"eyebrowId", 4},
+constexpr Choice kDecals[] = {{"skinId", 1},
+                              {"skinRampId", 4},
+                              {"hairRampId", 4},
+                              {"eyebrowId", 2},
                               {"beardId", 3, 0.4},
-                              {"zone1EyesId", 3, 0.4},
-                              {"zone2NoseId", 3, 0.4},
-                              {"zone3ChinId", 3, 0.4},
-                              {"freckleId", 3, 0.2},
+                              {"zone1EyesId", 2, 0.4},
+                              {"zone2NoseId", 2, 0.4},
+                              {"zone3ChinId", 2, 0.4},
+                              {"freckleId", 2, 0.2},
                               {"extraId", 1},
-                              {"eyeId", 4}};
-constexpr Choice kBodyTextures[] = {{"tShritId", 1}, {"pantsId", 4}, {"armsId", 3}};
+                              {"eyeId", 3}};
+constexpr Choice kBodyTextures[] = {{"tShritId", 1}, {"pantsId", 1}, {"armsId", 1}};
 
 Json Choose(Dice& dice, std::span<const Choice> choices) {
   Json ids;

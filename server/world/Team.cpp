@@ -36,14 +36,22 @@ Stats MakeCareer(Dice& dice, int rounds, double form) {
   return career;
 }
 
+/// A country has few names, and two of one name in a squad of eight look like a fault.
+void MakeUnlikeTeamMates(Player& player, std::string Player::* name, const Team& team, const auto& choices) {
+  for (const std::string_view choice : choices)
+    if (std::ranges::count(team.players, player.*name, name) > 0) player.*name = choice;
+}
+
 Player& Sign(World& world, Dice& dice, Team& team, Role role, double level, Time now) {
   const std::string_view country = dice.Chance(0.7) ? team.country : dice.Pick(Nations()).country;
-  Player& player = team.players.emplace_back(MakePlayer(world, dice, country, role, level, now));
+  Player player = MakePlayer(world, dice, country, role, level, now);
+  MakeUnlikeTeamMates(player, &Player::firstName, team, NationOf(country).firstNames);
+  MakeUnlikeTeamMates(player, &Player::lastName, team, NationOf(country).lastNames);
   player.signedAt = std::midpoint(team.created, now) - kDay * dice.Between(0, 9);
   player.isStreaming = role == Role::Streamer;
   player.subscriptions = static_cast<int>(RoleValue(player.skills, Role::Streamer) * dice.Between(4, 30));
   player.views = player.subscriptions * dice.Between(15, 40);
-  return player;
+  return team.players.emplace_back(std::move(player));
 }
 
 void SignSquad(World& world, Dice& dice, Team& team, double standing, Time now) {
