@@ -8,6 +8,8 @@ namespace engine {
 class Clock {
  public:
   static constexpr double fixedStep = 0.02;
+  /// A moment counts as reached this much early, so that three frames of 1/30 s are the 0.1 s they are meant to be.
+  static constexpr double tolerance = 1e-5;
 
   /// The game time since the last frame; within a fixed step, the step's length.
   static float DeltaTime();

@@ -56,6 +56,7 @@ class ComponentType {
   const ComponentType* base_;
   Maker make_;
   void (*describe_)(Component&, Builder&);
+  mutable bool collected_ = false;
   mutable std::vector<ComponentField> fields_;
   mutable std::vector<Method> methods_;
 };

@@ -202,15 +202,22 @@ class Object final : public Entity {
 
   explicit Object(std::string name) : name_(std::move(name)) {}
 
+  /// Null for no parent; throws for one that has gone.
+  static Object* PointerTo(const Ref<Object>& parent);
+  /// Null for the root of a prototype.
   std::vector<Object*>* Siblings() const;
   void Link(Object* parent);
+  /// After `Link`: tells the parent, and wakes, sleeps or dies with it.
+  void Arrive();
   void Unlink();
   void RefreshActivity();
   void SpreadActivity(bool active, std::vector<Component*>& affected);
   void MarkTreeDestroyed();
+  void StopTasksInTree();
   void Tell(void (Component::*news)(), const char* name);
   void TellParentChanged();
 
+  void SetWorldScale(Vec3 scale);
   Vec2 AnchorSpan() const;
   Vec2 AnchorPoint() const;
   void Resolve(bool pivotMoved = false);

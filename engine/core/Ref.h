@@ -88,6 +88,8 @@ class Ref {
 
   /// Whether it was given a target, even one that has been destroyed since.
   bool WasSet() const { return anchor_; }
+  /// Whether no other reference has the same target.
+  bool IsOnlyHolder() const { return anchor_ && anchor_->references == 1; }
 
   /// All references that test as none are equal.
   template <class U>

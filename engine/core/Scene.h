@@ -53,13 +53,15 @@ class Scene {
   void RunLateUpdates();
   void RunOnStarted(Step step, const char* stepName);
   void FreeDestroyed();
-  void RunLastSteps(Entity& destroyed);
+  static std::vector<Component*> ComponentsOf(Entity& entity);
+  static void RunLastSteps(Entity& destroyed);
   void DestroyAll();
 
   std::vector<Object*> roots_;
   std::vector<Ref<Component>> starting_;
   std::vector<Component*> scheduled_;
   std::vector<Ref<Entity>> destroyed_;
+  std::vector<std::pair<Ref<Object>, double>> doomed_;  // with the game time at which each goes
 };
 
 }  // namespace engine

@@ -6,6 +6,8 @@
 #include <memory>
 #include <utility>
 
+#include "engine/core/Ref.h"
+
 namespace engine {
 
 struct TaskState;
@@ -46,9 +48,14 @@ class [[nodiscard]] Task {
   struct promise_type {
     struct ReturnToCaller : std::suspend_always {
       std::coroutine_handle<> await_suspend(std::coroutine_handle<promise_type> done) noexcept {
+        if (!done.promise().caller) return std::noop_coroutine();
         return done.promise().caller;
       }
     };
+
+    promise_type() = default;
+    template <std::derived_from<Entity> Self, class... Arguments>
+    explicit promise_type(const Self& self, const Arguments&...) : self(&self) {}
 
     Task get_return_object() { return Task(std::coroutine_handle<promise_type>::from_promise(*this)); }
     std::suspend_always initial_suspend() { return {}; }
@@ -57,7 +64,9 @@ class [[nodiscard]] Task {
     void unhandled_exception() { failure = std::current_exception(); }
 
     TaskState* state = nullptr;
-    std::coroutine_handle<> caller = std::noop_coroutine();
+    /// Whose member function it is. Whichever object runs the task, it can't go on without this one.
+    Ref<const Entity> self;
+    std::coroutine_handle<promise_type> caller;
     std::exception_ptr failure;
   };
 

@@ -7,6 +7,7 @@
 #include "engine/core/Object.h"
 #include "engine/motion/Curve.h"
 #include "engine/motion/Ease.h"
+#include "engine/motion/Path.h"
 
 namespace engine {
 
@@ -130,6 +131,9 @@ class Tween {
   explicit Tween(TweenId id) : id_(id) {}
   /// `begin` runs when the delay ends.
   static Tween Start(TweenOwner owner, float seconds, std::function<Stepper()> begin);
+  /// `endFor` gives the end angles for the start angles.
+  static Tween Turn(TweenOwner target, float seconds, std::function<Vec3(Vec3)> endFor);
+  static Tween Follow(TweenOwner target, Path path, float seconds, Facing facing);
 
   TweenId id_;
 };
