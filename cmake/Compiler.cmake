@@ -9,6 +9,8 @@ set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/tools/compile ${PROJECT_SO
 include_directories(${PROJECT_SOURCE_DIR})
 add_compile_options(-gline-tables-only -pthread -Wall -Wextra -Wno-missing-field-initializers
   -Wno-missing-designated-field-initializers "SHELL:-Xclang -fno-pch-timestamp")
+# The standard library's own stable sort calls a function that it has deprecated.
+add_compile_options(-Wno-deprecated-declarations)
 # Vectors start as zero, matrices as identity; indexing past the end of a standard container stops the program.
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_LEFT_HANDED _GLIBCXX_ASSERTIONS)
 add_link_options(-fuse-ld=lld-19 -pthread -Wl,--as-needed)

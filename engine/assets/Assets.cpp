@@ -58,7 +58,8 @@ std::vector<std::string> Assets::List(std::string_view folder, std::string_view 
   std::set<std::string> paths;
   std::error_code ignored;
   for (const fs::path& root : Folders()) {
-    for (fs::recursive_directory_iterator entry(root / folder, ignored); entry != end(entry); entry.increment(ignored)) {
+    for (fs::recursive_directory_iterator entry(root / folder, ignored); entry != end(entry);
+         entry.increment(ignored)) {
       if (!withSubfolders) entry.disable_recursion_pending();
       if (!entry->is_regular_file(ignored) || !entry->path().native().ends_with(ending)) continue;
       const std::string path = entry->path().lexically_relative(root);

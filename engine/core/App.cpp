@@ -13,7 +13,9 @@ namespace {
 
 App* current = nullptr;
 
-double MachineUtc() { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }
+double MachineUtc() {
+  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
 
 }  // namespace
 

@@ -5,11 +5,12 @@
 namespace engine {
 
 const ComponentType& Component::StaticType() {
-  static const ComponentType type("Component", nullptr, nullptr, [](Component& sample, ComponentType::Builder& builder) {
-    builder.Add<&Component::enabled_>("enabled", sample);
-    builder.Add<&Component::SetEnabled>("SetEnabled", sample);
-    builder.Add<&Component::SetActive>("SetActive", sample);
-  });
+  static const ComponentType type("Component", nullptr, nullptr,
+                                  [](Component& sample, ComponentType::Builder& builder) {
+                                    builder.Add<&Component::enabled_>("enabled", sample);
+                                    builder.Add<&Component::SetEnabled>("SetEnabled", sample);
+                                    builder.Add<&Component::SetActive>("SetActive", sample);
+                                  });
   return type;
 }
 

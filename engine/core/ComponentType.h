@@ -88,7 +88,8 @@ class ComponentType::Builder {
 
   template <auto method, class Owner, class Class>
   void AddMethod(std::string_view name, void (Class::*)()) {
-    type_.methods_.push_back({name, nullptr, [](Component& target, const void*) { (static_cast<Owner&>(target).*method)(); }});
+    type_.methods_.push_back(
+        {name, nullptr, [](Component& target, const void*) { (static_cast<Owner&>(target).*method)(); }});
   }
   template <auto method, class Owner, class Class, class Parameter>
   void AddMethod(std::string_view name, void (Class::*)(Parameter)) {
@@ -105,25 +106,25 @@ class ComponentType::Builder {
 }  // namespace engine
 
 /// Opens the body of a component class that templates can name and copies can carry. What follows it is private.
-#define COMPONENT(Class)                                                      \
- public:                                                                      \
-  using Described = Class;                                                    \
-  static const ::engine::ComponentType& StaticType();                         \
+#define COMPONENT(Class)                                                           \
+ public:                                                                           \
+  using Described = Class;                                                         \
+  static const ::engine::ComponentType& StaticType();                              \
   const ::engine::ComponentType& GetType() const override { return StaticType(); } \
-                                                                              \
+                                                                                   \
  private:
 
 /// Stands in the class's .cpp file and lists the fields that templates set and copies carry, and the methods that
 /// templates and clips may call: `DESCRIBE_COMPONENT(Home_Page, GamePage, news, badge, OnNewsClick)`.
-#define DESCRIBE_COMPONENT(Class, Base, ...)                                                                   \
-  const ::engine::ComponentType& Class::StaticType() {                                                         \
-    static const ::engine::ComponentType type(                                                                 \
-        #Class, &Base::StaticType(), ::engine::ComponentType::Builder::MakerOf<Class>(),                       \
+#define DESCRIBE_COMPONENT(Class, Base, ...)                                                                           \
+  const ::engine::ComponentType& Class::StaticType() {                                                                 \
+    static const ::engine::ComponentType type(                                                                         \
+        #Class, &Base::StaticType(), ::engine::ComponentType::Builder::MakerOf<Class>(),                               \
         []([[maybe_unused]] ::engine::Component& sample, [[maybe_unused]] ::engine::ComponentType::Builder& builder) { \
-          ENGINE_FOR_EACH(ENGINE_ADD_MEMBER, __VA_ARGS__)                                                      \
-        });                                                                                                    \
-    return type;                                                                                               \
-  }                                                                                                            \
+          ENGINE_FOR_EACH(ENGINE_ADD_MEMBER, __VA_ARGS__)                                                              \
+        });                                                                                                            \
+    return type;                                                                                                       \
+  }                                                                                                                    \
   [[maybe_unused]] static const auto& registered##Class = Class::StaticType();
 
 #define ENGINE_ADD_MEMBER(member) builder.Add<&Described::member>(#member, static_cast<Described&>(sample));

@@ -8,14 +8,14 @@
 
 /// Declares an enumeration whose members know their names: `ENUM(Status, None, Played = 5, Live);`.
 /// Values are plain decimal numbers.
-#define ENUM(Name, ...)                  \
-  enum class Name : int { __VA_ARGS__ }; \
+#define ENUM(Name, ...)                                                                                      \
+  enum class Name : int { __VA_ARGS__ };                                                                     \
   [[maybe_unused]] constexpr ::engine::EnumDeclaration DeclarationOf(Name) { return {#Name, #__VA_ARGS__}; } \
   static_assert(true)
 
 /// The same inside a class.
-#define MEMBER_ENUM(Name, ...)           \
-  enum class Name : int { __VA_ARGS__ }; \
+#define MEMBER_ENUM(Name, ...)                                                                                      \
+  enum class Name : int { __VA_ARGS__ };                                                                            \
   [[maybe_unused]] friend constexpr ::engine::EnumDeclaration DeclarationOf(Name) { return {#Name, #__VA_ARGS__}; } \
   static_assert(true)
 

@@ -32,9 +32,8 @@ void EventBase::RemoveAll() {
 }
 
 void EventBase::RemoveWhere(FunctionRef<bool(const Listener&)> matches) {
-  std::erase_if(listeners_, [&](const std::shared_ptr<Listener>& listener) {
-    return listener->removed = matches(*listener);
-  });
+  std::erase_if(listeners_,
+                [&](const std::shared_ptr<Listener>& listener) { return listener->removed = matches(*listener); });
 }
 
 int EventBase::Count() const {
@@ -57,7 +56,8 @@ void EventBase::RaiseAll(const void* firstArgument, FunctionRef<void(Listener&)>
   };
   for (const Binding& binding : bindings)
     if (binding.target)
-      attempt([&] { binding.method->call(*binding.target, binding.argument ? binding.argument.get() : firstArgument); });
+      attempt(
+          [&] { binding.method->call(*binding.target, binding.argument ? binding.argument.get() : firstArgument); });
   for (const std::shared_ptr<Listener>& listener : listeners)
     if (!listener->removed) attempt([&] { call(*listener); });
   if (firstFailure) std::rethrow_exception(firstFailure);

@@ -231,7 +231,8 @@ std::vector<std::pair<std::string, std::reference_wrapper<const Json>>> Members(
   std::vector<std::pair<std::string, std::reference_wrapper<const Json>>> members;
   if (object.is_null() || (object.is_array() && object.empty())) return members;
   Expect(object.is_object(), "an object", object);
-  for (const auto& [name, value] : object.get_ref<const Json::object_t&>()) members.emplace_back(name, std::cref(value));
+  for (const auto& [name, value] : object.get_ref<const Json::object_t&>())
+    members.emplace_back(name, std::cref(value));
   return members;
 }
 

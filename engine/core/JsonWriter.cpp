@@ -39,7 +39,8 @@ class JsonWriter {
   template <class Number>
   void WriteFraction(Number number) {
     char buffer[32];
-    const std::string_view digits(buffer, std::to_chars(buffer, std::end(buffer), std::isfinite(number) ? number : 0).ptr);
+    const std::string_view digits(buffer,
+                                  std::to_chars(buffer, std::end(buffer), std::isfinite(number) ? number : 0).ptr);
     text_ += digits;
     if (digits.find_first_of(".e") == std::string_view::npos) text_ += ".0";
   }

@@ -146,7 +146,9 @@ void Object::TellParentChanged() {
   for (size_t index = 0; index < children_.size(); ++index) children_[index]->TellParentChanged();
 }
 
-bool Object::IsWithin(const Object& ancestor) const { return this == &ancestor || (parent_ && parent_->IsWithin(ancestor)); }
+bool Object::IsWithin(const Object& ancestor) const {
+  return this == &ancestor || (parent_ && parent_->IsWithin(ancestor));
+}
 
 Ref<Object> Object::Child(int index) const {
   if (index < 0 || index >= ChildCount()) throw std::out_of_range(Format("{0} has no child {1}", Path(), index));

@@ -25,7 +25,8 @@ class Random {
 
   template <class List>
   void Shuffle(List& list) {
-    for (int last = static_cast<int>(list.size()) - 1; last > 0; --last) std::swap(list[last], list[Range(0, last + 1)]);
+    for (int last = static_cast<int>(list.size()) - 1; last > 0; --last)
+      std::swap(list[last], list[Range(0, last + 1)]);
   }
 
  private:

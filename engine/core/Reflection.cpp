@@ -79,7 +79,8 @@ void ParseInto(Value value, std::string_view text) {
     case Kind::Optional: return ParseInto(type.add(value.address, nullptr), text);
     case Kind::List:
       type.clear(value.address);
-      for (std::string_view element : Split(Trim(text), ',')) ParseInto(type.add(value.address, nullptr), Trim(element));
+      for (std::string_view element : Split(Trim(text), ','))
+        ParseInto(type.add(value.address, nullptr), Trim(element));
       return;
     case Kind::Json:
     case Kind::Record:

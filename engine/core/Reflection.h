@@ -80,11 +80,11 @@ struct Type {
   std::shared_ptr<void> (*make)();
   void (*assign)(void* to, const void* from);
 
-  const EnumType& (*enumeration)();                       ///< Enum
-  void (*parse)(std::string_view text, void* value);      ///< Parsed
-  void (*describe)(void* record, FieldVisitor visit);     ///< Record
-  const ReferenceType* reference;                         ///< Reference
-  EventBase& (*event)(void* field);                       ///< Event
+  const EnumType& (*enumeration)();                    ///< Enum
+  void (*parse)(std::string_view text, void* value);   ///< Parsed
+  void (*describe)(void* record, FieldVisitor visit);  ///< Record
+  const ReferenceType* reference;                      ///< Reference
+  EventBase& (*event)(void* field);                    ///< Event
 
   // List, Optional and Map.
   const Type& (*element)();
@@ -118,9 +118,9 @@ constexpr std::string_view FieldName(std::string_view name) {
 }  // namespace engine
 
 /// Lists a record's fields, in the order in which they are written. It stands after the record, in its namespace.
-#define DESCRIBE(Record, ...)                                                                                   \
+#define DESCRIBE(Record, ...)                                                                                  \
   inline void DescribeFields([[maybe_unused]] Record& record, [[maybe_unused]] ::engine::FieldVisitor visit) { \
-    ENGINE_FOR_EACH(ENGINE_VISIT_FIELD, __VA_ARGS__)                                                            \
+    ENGINE_FOR_EACH(ENGINE_VISIT_FIELD, __VA_ARGS__)                                                           \
   }
 
 /// The same for a record whose base is described: the base's fields come first.

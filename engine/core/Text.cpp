@@ -183,7 +183,9 @@ std::string FormatFixed(float value, int decimals, std::string_view groups, std:
   return Fixed(value, 7, decimals, groups, point);
 }
 
-std::string FormatGrouped(std::int64_t value, std::string_view groups) { return Grouped(std::to_string(value), groups); }
+std::string FormatGrouped(std::int64_t value, std::string_view groups) {
+  return Grouped(std::to_string(value), groups);
+}
 
 std::string FormatGeneral(float value) { return value == 0 ? "0" : Print(value, std::chars_format::general, 7); }
 

@@ -36,7 +36,8 @@ constexpr ReferenceType MakeReferenceType() {
   using T = ReferenceTraits<Field>::Target;
   using enum ReferenceType::Target;
   ReferenceType type{
-      .target = std::same_as<T, engine::Object> ? Object : (std::derived_from<T, engine::Resource> ? Resource : Component),
+      .target =
+          std::same_as<T, engine::Object> ? Object : (std::derived_from<T, engine::Resource> ? Resource : Component),
       .need = ReferenceTraits<Field>::need,
       .targetType = typeid(T),
       .get = [](const void* field) -> Entity* { return static_cast<const Field*>(field)->Get(); },
@@ -44,7 +45,9 @@ constexpr ReferenceType MakeReferenceType() {
       .set = [](void* field, Entity* target) { *static_cast<Field*>(field) = Ref<T>(static_cast<T*>(target)); },
   };
   if constexpr (requires { Ref<T>(T::Load(std::string_view())); })
-    type.load = [](void* field, std::string_view path) { return bool(*static_cast<Field*>(field) = Ref<T>(T::Load(path))); };
+    type.load = [](void* field, std::string_view path) {
+      return bool(*static_cast<Field*>(field) = Ref<T>(T::Load(path)));
+    };
   return type;
 }
 
@@ -128,15 +131,16 @@ constexpr Type TypeByKind() {
   } else if constexpr (Nullable<T>) {
     return NullableType<T>();
   } else if constexpr (std::derived_from<T, EventBase>) {
-    return {.kind = Kind::Event,
-            .element = T::ArgumentType(),
-            .event = [](void* field) -> EventBase& { return *static_cast<T*>(field); }};
+    return {.kind = Kind::Event, .element = T::ArgumentType(), .event = [](void* field) -> EventBase& {
+              return *static_cast<T*>(field);
+            }};
   } else if constexpr (requires(T& value) { ParseValue(std::string_view(), value); }) {
     return {.kind = Kind::Parsed,
             .parse = [](std::string_view text, void* value) { ParseValue(text, *static_cast<T*>(value)); }};
   } else {
-    static_assert(requires(T& record, FieldVisitor visit) { DescribeFields(record, visit); },
-                  "This type needs a DESCRIBE (a record), an ENUM (an enumeration) or a ParseValue.");
+    static_assert(
+        requires(T& record, FieldVisitor visit) { DescribeFields(record, visit); },
+        "This type needs a DESCRIBE (a record), an ENUM (an enumeration) or a ParseValue.");
     return {.kind = Kind::Record,
             .describe = [](void* record, FieldVisitor visit) { DescribeFields(*static_cast<T*>(record), visit); }};
   }

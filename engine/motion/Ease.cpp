@@ -35,7 +35,8 @@ float In(Family family, float t, Side side) {
       const float overshoot = side == Side::InOut ? 1.70158f * 1.525f : 1.70158f;  // 10 % of the way
       return t * t * ((overshoot + 1) * t - overshoot);
     }
-    case Family::Elastic: return std::exp2(10 * (t - 1)) * std::cos((t - 1) * 2 * pi / (side == Side::InOut ? 0.45f : 0.3f));
+    case Family::Elastic:
+      return std::exp2(10 * (t - 1)) * std::cos((t - 1) * 2 * pi / (side == Side::InOut ? 0.45f : 0.3f));
     case Family::Bounce: return 1 - Bounces(1 - t);
   }
   return t;

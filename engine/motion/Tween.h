@@ -39,7 +39,8 @@ class TweenOwner {
   bool wanted_ = false;
 };
 
-/// Changes a value over game time: `id = Tween::Scale(icon, Vec3(1.2f), 0.1f).With(Ease::OutQuad).Then({this, &X::Done})`.
+/// Changes a value over game time: `id = Tween::Scale(icon, Vec3(1.2f), 0.1f).With(Ease::OutQuad).Then({this,
+/// &X::Done})`.
 ///
 /// It is linear unless told, and reads its start value when its delay ends. Its last step brings the exact end value,
 /// and completion follows in the same frame. It goes on while its object is off, and ends silently when that is
@@ -54,14 +55,16 @@ class Tween {
   /// For a canvas group, or anything else with `Alpha` and `SetAlpha`.
   template <class T>
   static Tween Alpha(const Ref<T>& target, float to, float seconds) {
-    return Property<float>(target, to, seconds, [target] { return target->Alpha(); },
-                           [target](float alpha) { target->SetAlpha(Clamp01(alpha)); });
+    return Property<float>(
+        target, to, seconds, [target] { return target->Alpha(); },
+        [target](float alpha) { target->SetAlpha(Clamp01(alpha)); });
   }
   /// For an image, a label, or anything else with `GetColor` and `SetColor`.
   template <class T>
   static Tween Tint(const Ref<T>& target, Color to, float seconds) {
-    return Property<Color>(target, to, seconds, [target] { return target->GetColor(); },
-                           [target](Color color) { target->SetColor(color); });
+    return Property<Color>(
+        target, to, seconds, [target] { return target->GetColor(); },
+        [target](Color color) { target->SetColor(color); });
   }
 
   // The forms with an axis leave the other coordinates alone.
@@ -98,9 +101,8 @@ class Tween {
   /// Any value that can be read and written.
   template <class T>
   static Tween Property(TweenOwner owner, T to, float seconds, std::function<T()> get, std::function<void(T)> set) {
-    return Start(std::move(owner), seconds, [=] {
-      return Stepper([=, from = get()](float share) { set(LerpUnclamped(from, to, share)); });
-    });
+    return Start(std::move(owner), seconds,
+                 [=] { return Stepper([=, from = get()](float share) { set(LerpUnclamped(from, to, share)); }); });
   }
 
   Tween With(Ease ease) const;
