@@ -1,0 +1,149 @@
+#include "engine/draw/text/Typeface.h"
+
+#include <hb.h>
+
+#include <iterator>
+#include <stdexcept>
+
+#include "engine/assets/Assets.h"
+
+namespace engine {
+
+struct Typeface::Entry {
+  std::string_view name, bold;
+  std::string_view fallback;  ///< Empty for the Arabic typefaces, which are the fallbacks.
+};
+
+namespace {
+
+constexpr std::size_t kMostRememberedRuns = 4096;
+
+// Figures line up. Joined pairs such as "fi" are off, so that each Latin character can be spaced and moved alone.
+constexpr hb_feature_t kFeatures[] = {
+    {HB_TAG('t', 'n', 'u', 'm'), 1, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+    {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+};
+
+hb_blob_t* MapFontFile(std::string_view name, std::string_view ending) {
+  const std::string path = "Fonts/" + std::string(name) + std::string(ending);
+  const auto file = Assets::Locate(path);
+  hb_blob_t* blob = file ? hb_blob_create_from_file_or_fail(file->c_str()) : nullptr;
+  if (!blob) throw std::runtime_error("The build's font file " + path + " is missing");
+  return blob;
+}
+
+std::string_view Content(hb_blob_t* blob) {
+  unsigned size = 0;
+  const char* data = hb_blob_get_data(blob, &size);
+  return {data, size};
+}
+
+}  // namespace
+
+const Typeface* Typeface::Load(std::string_view name) {
+  static constexpr Entry kEntries[] = {
+      {"regular", "bold", "arabic"},
+      {"medium", "bold", "arabic"},
+      {"bold", "bold", "arabic-bold"},
+      {"condensed", "condensed-bold", "arabic"},
+      {"condensed-bold", "condensed-bold", "arabic-bold"},
+      {"arabic", "arabic-bold", ""},
+      {"arabic-bold", "arabic-bold", ""},
+  };
+  static std::unique_ptr<Typeface> loaded[std::size(kEntries)];
+  for (std::size_t i = 0; i < std::size(kEntries); ++i) {
+    if (kEntries[i].name != name) continue;
+    if (!loaded[i]) loaded[i].reset(new Typeface(kEntries[i]));
+    return loaded[i].get();
+  }
+  return nullptr;
+}
+
+const Typeface* Typeface::Find(std::string_view name) {
+  const Typeface* typeface = Load(name);
+  return typeface && !typeface->entry_.fallback.empty() ? typeface : nullptr;
+}
+
+Typeface::Typeface(const Entry& entry)
+    : entry_(entry), file_(MapFontFile(entry.name, ".ttf")), bakedFields_(MapFontFile(entry.name, ".fields")) {
+  hb_face_t* face = hb_face_create(file_, 0);
+  font_ = hb_font_create(face);
+  buffer_ = hb_buffer_create();
+  emPerUnit_ = 1.f / hb_face_get_upem(face);
+  hb_face_destroy(face);
+
+  hb_font_extents_t extents;
+  hb_font_get_h_extents(font_, &extents);
+  ascent_ = extents.ascender * emPerUnit_;
+  descent_ = -extents.descender * emPerUnit_;
+}
+
+Typeface::~Typeface() {
+  fieldMaker_.reset();
+  hb_buffer_destroy(buffer_);
+  hb_font_destroy(font_);
+  hb_blob_destroy(bakedFields_);
+  hb_blob_destroy(file_);
+}
+
+const Typeface& Typeface::Bold() const { return *Load(entry_.bold); }
+
+const Typeface& Typeface::For(char32_t character) const {
+  if (character < 0x7F || entry_.fallback.empty() || Has(character)) return *this;
+  const Typeface& fallback = *Load(entry_.fallback);
+  return fallback.Has(character) ? fallback : *this;
+}
+
+float Typeface::Leading() const { return IsCursive() ? 0.3f : 0; }
+
+bool Typeface::IsCursive() const { return entry_.fallback.empty(); }
+
+bool Typeface::Has(char32_t character) const {
+  hb_codepoint_t glyph;
+  return hb_font_get_nominal_glyph(font_, character, &glyph);
+}
+
+const std::vector<ShapedGlyph>& Typeface::Shape(const std::u32string& run, bool rightToLeft) const {
+  auto& remembered = shapedRuns_[rightToLeft];
+  if (const auto found = remembered.find(run); found != remembered.end()) return found->second;
+  if (remembered.size() >= kMostRememberedRuns) remembered.clear();
+  return remembered.emplace(run, ShapeAnew(run, rightToLeft)).first->second;
+}
+
+std::vector<ShapedGlyph> Typeface::ShapeAnew(const std::u32string& run, bool rightToLeft) const {
+  hb_buffer_clear_contents(buffer_);
+  hb_buffer_add_utf32(buffer_, reinterpret_cast<const std::uint32_t*>(run.data()), run.size(), 0, run.size());
+  hb_buffer_set_direction(buffer_, rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+  // Left unset, the language would be the machine's, and texts would look different from one to the next.
+  hb_buffer_set_language(buffer_, hb_language_from_string("und", -1));
+  hb_buffer_guess_segment_properties(buffer_);
+  hb_shape(font_, buffer_, kFeatures, std::size(kFeatures));
+
+  unsigned count = 0;
+  const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer_, &count);
+  const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer_, nullptr);
+  std::vector<ShapedGlyph> glyphs(count);
+  for (unsigned i = 0; i < count; ++i) {
+    hb_glyph_extents_t ink{};
+    hb_font_get_glyph_extents(font_, infos[i].codepoint, &ink);
+    glyphs[i] = {.id = infos[i].codepoint,
+                 .character = int(infos[i].cluster),
+                 .advance = positions[i].x_advance * emPerUnit_,
+                 .x = positions[i].x_offset * emPerUnit_,
+                 .y = positions[i].y_offset * emPerUnit_,
+                 .left = ink.x_bearing * emPerUnit_,
+                 .bottom = (ink.y_bearing + ink.height) * emPerUnit_,
+                 .right = (ink.x_bearing + ink.width) * emPerUnit_,
+                 .top = ink.y_bearing * emPerUnit_};
+  }
+  return glyphs;
+}
+
+DistanceField Typeface::BakedField(unsigned glyph) const { return UnpackField(Content(bakedFields_), glyph); }
+
+DistanceField Typeface::MakeField(unsigned glyph) const {
+  if (!fieldMaker_) fieldMaker_ = std::make_unique<DistanceFieldMaker>(Content(file_));
+  return fieldMaker_->Make(glyph, 1);
+}
+
+}  // namespace engine
