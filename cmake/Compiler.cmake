@@ -12,7 +12,7 @@ add_compile_options(-gline-tables-only -pthread -Wall -Wextra -Wno-missing-field
 # The standard library's own stable sort calls a function that it has deprecated.
 add_compile_options(-Wno-deprecated-declarations)
 # Vectors start as zero, matrices as identity; indexing past the end of a standard container stops the program.
-add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_LEFT_HANDED _GLIBCXX_ASSERTIONS)
+add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_LEFT_HANDED _GLIBCXX_ASSERTIONS GTEST_HAS_PTHREAD=1)
 add_link_options(-fuse-ld=lld-19 -pthread -Wl,--as-needed)
 
 if(SANITIZE)

@@ -131,9 +131,9 @@ constexpr Type TypeByKind() {
   } else if constexpr (Nullable<T>) {
     return NullableType<T>();
   } else if constexpr (std::derived_from<T, EventBase>) {
-    return {.kind = Kind::Event, .element = T::ArgumentType(), .event = [](void* field) -> EventBase& {
-              return *static_cast<T*>(field);
-            }};
+    return {.kind = Kind::Event,
+            .event = [](void* field) -> EventBase& { return *static_cast<T*>(field); },
+            .element = T::ArgumentType()};
   } else if constexpr (requires(T& value) { ParseValue(std::string_view(), value); }) {
     return {.kind = Kind::Parsed,
             .parse = [](std::string_view text, void* value) { ParseValue(text, *static_cast<T*>(value)); }};
