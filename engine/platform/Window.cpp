@@ -42,6 +42,7 @@ void Window::Open(const std::string& title, Size size) {
   // The click that brings the window to the front counts, as a tap on a phone would.
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   StartVideo("x11,wayland,android");
   CreateSurface(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   SDL_SetWindowMinimumSize(surface, 480, 270);

@@ -1,0 +1,151 @@
+#include "engine/platform/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <system_error>
+
+#include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/platform/TemporaryFolder.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+/// The ending of a file that is still being written. One that a kill left behind is never listed.
+constexpr std::string_view kUnfinished = ".unfinished~";
+
+struct DataFolderChoice {
+  std::string path;
+  std::optional<TemporaryFolder> temporary;
+};
+
+[[noreturn]] void FailToWrite(const fs::path& path, int error) {
+  throw std::system_error(error, std::generic_category(), "can't write " + path.string());
+}
+
+void MakeFolders(const fs::path& folder) {
+  std::error_code ignored;
+  if (folder.empty() || fs::is_directory(folder, ignored)) return;
+  MakeFolders(folder.parent_path());
+  if (mkdir(folder.c_str(), S_IRWXU) != 0 && !fs::is_directory(folder, ignored)) FailToWrite(folder, errno);
+}
+
+/// Where a question looks: nowhere for a path that is refused.
+fs::path Locate(std::string_view path) {
+  if (path.empty()) return Files::DataFolder();
+  return IsSafeRelativePath(path) ? fs::path(Files::DataFolder()) / path : fs::path();
+}
+
+fs::path LocateForChange(std::string_view path) {
+  if (!IsSafeRelativePath(path)) throw std::invalid_argument("not a path in the data folder: " + std::string(path));
+  return Locate(path);
+}
+
+fs::file_type TypeAt(const fs::path& path) {
+  std::error_code ignored;
+  return fs::status(path, ignored).type();
+}
+
+bool WriteAll(int file, std::string_view bytes) {
+  while (!bytes.empty()) {
+    const ssize_t written = write(file, bytes.data(), bytes.size());
+    if (written < 0 && errno != EINTR) return false;
+    if (written > 0) bytes.remove_prefix(written);
+  }
+  return true;
+}
+
+bool StampWithAppClock(int file) {
+  double seconds = 0;
+  const double fraction = std::modf(Clock::Utc(), &seconds);
+  const timespec now = {static_cast<time_t>(seconds), static_cast<long>(fraction * 1e9)};
+  const timespec times[] = {now, now};
+  return futimens(file, times) == 0;
+}
+
+bool WriteNew(const fs::path& path, std::string_view bytes) {
+  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, S_IRUSR | S_IWUSR);
+  if (file < 0) return false;
+  const bool written = WriteAll(file, bytes) && StampWithAppClock(file);
+  return close(file) == 0 && written;
+}
+
+std::vector<std::string> NamesIn(std::string_view folder, fs::file_type type) {
+  std::vector<std::string> names;
+  std::error_code ignored;
+  for (const fs::directory_entry& entry : fs::directory_iterator(Locate(folder), ignored)) {
+    std::string name = entry.path().filename();
+    if (entry.symlink_status(ignored).type() == type && !name.ends_with(kUnfinished)) names.push_back(std::move(name));
+  }
+  std::ranges::sort(names);
+  return names;
+}
+
+}  // namespace
+
+void Files::SetDataFolder(const std::string& folder) {
+  std::string& path = PerApp<DataFolderChoice>().path;
+  if (!path.empty()) throw std::logic_error("the data folder must be set once, before its first use");
+  MakeFolders(fs::absolute(folder));
+  path = fs::absolute(folder);
+}
+
+const std::string& Files::DataFolder() {
+  DataFolderChoice& choice = PerApp<DataFolderChoice>();
+  if (choice.path.empty()) choice.path = choice.temporary.emplace().Path();
+  return choice.path;
+}
+
+bool Files::Exists(std::string_view path) { return TypeAt(Locate(path)) == fs::file_type::regular; }
+
+std::optional<std::string> Files::Read(std::string_view path) {
+  std::error_code error;
+  const auto size = fs::file_size(Locate(path), error);
+  if (error) return std::nullopt;
+  std::string bytes(size, '\0');
+  if (!std::ifstream(Locate(path), std::ios::binary).read(bytes.data(), size)) return std::nullopt;
+  return bytes;
+}
+
+void Files::Write(std::string_view path, std::string_view bytes) {
+  const fs::path target = LocateForChange(path);
+  const fs::path beside = target.string().append(kUnfinished);
+  MakeFolders(target.parent_path());
+  if (WriteNew(beside, bytes) && rename(beside.c_str(), target.c_str()) == 0) return;
+  const int error = errno;
+  unlink(beside.c_str());
+  FailToWrite(target, error);
+}
+
+void Files::Delete(std::string_view path) {
+  const fs::path target = LocateForChange(path);
+  if (Exists(path)) fs::remove(target);
+}
+
+std::optional<double> Files::Age(std::string_view path) {
+  struct stat status;
+  if (stat(Locate(path).c_str(), &status) != 0 || !S_ISREG(status.st_mode)) return std::nullopt;
+  return Clock::Utc() - (status.st_mtim.tv_sec + status.st_mtim.tv_nsec / 1e9);
+}
+
+bool Files::FolderExists(std::string_view folder) { return TypeAt(Locate(folder)) == fs::file_type::directory; }
+
+std::vector<std::string> Files::List(std::string_view folder) { return NamesIn(folder, fs::file_type::regular); }
+
+std::vector<std::string> Files::ListFolders(std::string_view folder) {
+  return NamesIn(folder, fs::file_type::directory);
+}
+
+void Files::MakeFolder(std::string_view folder) { MakeFolders(LocateForChange(folder)); }
+
+void Files::DeleteFolderIfEmpty(std::string_view folder) { rmdir(LocateForChange(folder).c_str()); }
+
+}  // namespace engine

@@ -1,0 +1,119 @@
+#include "engine/platform/Preferences.h"
+
+#include <charconv>
+#include <map>
+
+#include "engine/core/App.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Url.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view kFile = "preferences.txt";
+
+/// On disk each value is a line "kind key value" with the latter two escaped, so damage costs only the lines it hit.
+class PreferenceStore {
+ public:
+  PreferenceStore() {
+    const std::string content = Files::Read(kFile).value_or("");
+    std::vector<std::string_view> lines = Split(content, '\n');
+    int damaged = 0;
+    if (!lines.empty()) {
+      damaged += !lines.back().empty();  // cut off: half a value is worse than none
+      lines.pop_back();
+    }
+    for (std::string_view line : lines) damaged += !ReadLine(line);
+    if (damaged) Log::Warning(Format("{0}: {1} damaged lines were left out", kFile, damaged));
+  }
+
+  bool Has(std::string_view key) const { return entries_.contains(key); }
+
+  const std::string* Find(std::string_view key, std::string_view kind) const {
+    const auto found = entries_.find(key);
+    return found != entries_.end() && found->second.kind == kind ? &found->second.value : nullptr;
+  }
+
+  void Set(std::string_view key, std::string_view kind, std::string_view value) {
+    const std::string* old = Find(key, kind);
+    if (old && *old == value) return;
+    entries_[std::string(key)] = {std::string(kind), std::string(value)};
+    Save();
+  }
+
+  void Delete(std::string_view key) {
+    if (entries_.erase(std::string(key))) Save();
+  }
+
+  void DeleteAll() {
+    entries_.clear();
+    Save();
+  }
+
+ private:
+  struct Entry {
+    std::string kind;
+    std::string value;
+  };
+
+  bool ReadLine(std::string_view line) {
+    const std::vector<std::string_view> parts = Split(line, ' ');
+    if (parts.size() != 3 || (parts[0] != "int" && parts[0] != "float" && parts[0] != "text")) return false;
+    const auto key = UnescapeUrl(parts[1]);
+    const auto value = UnescapeUrl(parts[2]);
+    if (!key || !value) return false;
+    entries_[*key] = {std::string(parts[0]), *value};
+    return true;
+  }
+
+  void Save() const {
+    std::string content;
+    for (const auto& [key, entry] : entries_)
+      content += entry.kind + ' ' + EscapeUrl(key) + ' ' + EscapeUrl(entry.value) + '\n';
+    Guard("saving the preferences", [&] { Files::Write(kFile, content); });
+  }
+
+  std::map<std::string, Entry, std::less<>> entries_;
+};
+
+PreferenceStore& Store() { return PerApp<PreferenceStore>(); }
+
+template <class Number>
+Number ReadNumber(std::string_view key, std::string_view kind, Number fallback) {
+  if (const std::string* text = Store().Find(key, kind))
+    std::from_chars(text->data(), text->data() + text->size(), fallback);
+  return fallback;
+}
+
+template <class Number>
+void WriteNumber(std::string_view key, std::string_view kind, Number value) {
+  char digits[32];
+  Store().Set(key, kind, {digits, std::to_chars(digits, std::end(digits), value).ptr});
+}
+
+}  // namespace
+
+int Preferences::Int(std::string_view key, int fallback) { return ReadNumber(key, "int", fallback); }
+
+float Preferences::Float(std::string_view key, float fallback) { return ReadNumber(key, "float", fallback); }
+
+std::string Preferences::Text(std::string_view key, std::string_view fallback) {
+  const std::string* text = Store().Find(key, "text");
+  return text ? *text : std::string(fallback);
+}
+
+void Preferences::SetInt(std::string_view key, int value) { WriteNumber(key, "int", value); }
+
+void Preferences::SetFloat(std::string_view key, float value) { WriteNumber(key, "float", value); }
+
+void Preferences::SetText(std::string_view key, std::string_view value) { Store().Set(key, "text", value); }
+
+bool Preferences::Has(std::string_view key) { return Store().Has(key); }
+
+void Preferences::Delete(std::string_view key) { Store().Delete(key); }
+
+void Preferences::DeleteAll() { Store().DeleteAll(); }
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// Small values by key that outlast the app. Each change is on disk when its call returns; should the disk refuse, that
+/// is logged and the value holds for this run. A key that is missing, or holds another kind, reads as the fallback.
+class Preferences {
+ public:
+  static int Int(std::string_view key, int fallback = 0);
+  static float Float(std::string_view key, float fallback = 0);
+  static std::string Text(std::string_view key, std::string_view fallback = {});
+
+  static void SetInt(std::string_view key, int value);
+  static void SetFloat(std::string_view key, float value);
+  static void SetText(std::string_view key, std::string_view value);
+
+  static bool Has(std::string_view key);
+  static void Delete(std::string_view key);
+  static void DeleteAll();
+};
+
+}  // namespace engine
