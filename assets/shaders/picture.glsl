@@ -1,0 +1,6 @@
+// A picture times the graphic's colour: what a canvas draws with unless a material says otherwise.
+#include "canvas.glsl"
+
+#ifdef FRAGMENT
+vec4 Shade() { return texture(_MainTex, uv) * color; }
+#endif

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/draw/LayerMask.h"
+#include "engine/draw/View.h"
+
+namespace engine {
+
+class Canvas;
+class RenderTexture;
+
+/// Draws the renderers of its layers, and then its canvases, into the screen or a texture: in every drawn frame while
+/// it is enabled, and whenever it is told to. It looks along its object's +z; one that has a canvas faces that
+/// instead, wherever its object stands, and of its lens only kind, angle and shift count.
+class Camera : public Component {
+  COMPONENT(Camera)
+
+ public:
+  /// What is wiped before it draws: colour and depth, only depth, or nothing.
+  MEMBER_ENUM(Clear, Color, Depth, Nothing);
+
+  /// The enabled cameras of active objects, by rising depth.
+  static std::vector<Camera*> Enabled();
+
+  /// Cameras of one target draw by rising depth.
+  float Depth() const { return depth_; }
+  void SetDepth(float depth) { depth_ = depth; }
+  Clear GetClear() const { return clear_; }
+  void SetClear(Clear clear) { clear_ = clear; }
+  /// Its alpha counts in a texture; the screen is always opaque.
+  Color ClearColor() const { return clearColor_; }
+  void SetClearColor(Color color) { clearColor_ = color; }
+  /// The layers of the renderers it sees. Its canvases are drawn whatever their layers are.
+  LayerMask Layers() const { return layers_; }
+  void SetLayers(LayerMask layers) { layers_ = layers; }
+
+  bool IsOrthographic() const { return orthographic_; }
+  void SetOrthographic(bool orthographic) { orthographic_ = orthographic; }
+  /// Half the height of what it sees when orthographic.
+  float OrthographicSize() const { return orthographicSize_; }
+  void SetOrthographicSize(float size) { orthographicSize_ = size; }
+  /// Vertical, in degrees.
+  float FieldOfView() const { return fieldOfView_; }
+  void SetFieldOfView(float degrees) { fieldOfView_ = degrees; }
+  void SetClipPlanes(float nearPlane, float farPlane);
+  Vec2 LensShift() const { return lensShift_; }
+  void SetLensShift(Vec2 shift) { lensShift_ = shift; }
+  Lens GetLens() const;
+
+  /// None: the screen.
+  const Ref<RenderTexture>& Target() const { return target_; }
+  void SetTarget(Ref<RenderTexture> target);
+  /// A camera whose texture was destroyed draws nowhere.
+  bool DrawsToScreen() const { return !target_.WasSet(); }
+  PixelSize TargetSize() const;
+
+  /// Converts between the world and points on its target.
+  View GetView() const;
+
+  /// Draws once, now, enabled or not, after bringing layout and text up to date.
+  void Render();
+  /// The same into another texture, to which its canvases are fitted meanwhile.
+  void RenderInto(const Ref<RenderTexture>& texture);
+  /// Its picture alone at this size, on a transparent ground unless it clears to a colour.
+  Bitmap Capture(int width, int height);
+
+ private:
+  friend class RenderTexture;
+  friend class Screen;
+
+  /// In a stepped app, lets the enabled cameras of this texture draw unless they have in this frame.
+  static void CatchUp(const RenderTexture& texture);
+
+  void Enable() override;
+  void Disable() override;
+  void Draw();
+  void ApplyEffects(RenderTexture& target);
+
+  float depth_ = 0;
+  Clear clear_ = Clear::Color;
+  Color clearColor_ = Color::Clear();
+  LayerMask layers_ = LayerMask::All();
+  bool orthographic_ = false;
+  float orthographicSize_ = 5;
+  float fieldOfView_ = 60;
+  float nearPlane_ = 0.1f;
+  float farPlane_ = 1000;
+  Vec2 lensShift_;
+  Ref<RenderTexture> target_;
+  std::int64_t drawnFrame_ = -1;
+};
+
+}  // namespace engine

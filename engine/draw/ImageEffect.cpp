@@ -1,0 +1,17 @@
+#include "engine/draw/ImageEffect.h"
+
+#include "engine/draw/Material.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Shader.h"
+
+namespace engine {
+
+DESCRIBE_COMPONENT(ImageEffect, Component, material_)
+
+bool ImageEffect::IsSupported() { return material_.Shared() && material_.Shared()->GetShader()->Compiled(); }
+
+void ImageEffect::Apply(RenderTexture& source, RenderTexture& destination) {
+  destination.CopyFrom(source, material_.Shared().Get());
+}
+
+}  // namespace engine

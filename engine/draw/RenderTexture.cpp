@@ -1,0 +1,148 @@
+#include "engine/draw/RenderTexture.h"
+
+#include <GLES3/gl3.h>
+
+#include "engine/core/App.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Program.h"
+#include "engine/draw/Shader.h"
+
+namespace engine {
+namespace {
+
+struct Pool {
+  static constexpr std::size_t kMostSpares = 8;
+
+  std::vector<Ref<RenderTexture>> spares;  ///< The one given back last stands last.
+};
+
+GLuint NewFramebuffer(GLuint texture) {
+  GLuint framebuffer = 0;
+  glGenFramebuffers(1, &framebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  return framebuffer;
+}
+
+void FillBoundFramebuffer(Color color) {
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+/// Added light can be brighter than its alpha allows; it then counts as covering that much.
+Pixel WithStraightAlpha(Pixel pixel) {
+  const unsigned alpha = std::max({pixel.r, pixel.g, pixel.b, pixel.a});
+  if (alpha == 0) return {};
+  const auto divided = [&](unsigned channel) { return static_cast<std::uint8_t>((channel * 255 + alpha / 2) / alpha); };
+  return {divided(pixel.r), divided(pixel.g), divided(pixel.b), static_cast<std::uint8_t>(alpha)};
+}
+
+}  // namespace
+
+RenderTexture::RenderTexture(int width, int height) : Texture(PixelSize{width, height}) {}
+
+RenderTexture::~RenderTexture() {
+  if (!IsOnDevice()) return;
+  glDeleteFramebuffers(1, &flatFramebuffer_);
+  glDeleteFramebuffers(1, &depthFramebuffer_);
+  glDeleteRenderbuffers(1, &depthBuffer_);
+}
+
+Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
+  auto& spares = PerApp<Pool>().spares;
+  const auto fitting = std::ranges::find_if(
+      spares, [&](const Ref<RenderTexture>& spare) { return spare && spare->Size() == PixelSize{width, height}; });
+  if (fitting == spares.end()) return Make<RenderTexture>(width, height);
+  Ref<RenderTexture> texture = *fitting;
+  spares.erase(fitting);
+  texture->Clear();
+  return texture;
+}
+
+void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
+  auto& spares = PerApp<Pool>().spares;
+  if (!texture || std::ranges::find(spares, texture) != spares.end()) return;
+  if (spares.size() == Pool::kMostSpares) spares.erase(spares.begin());
+  spares.push_back(std::move(texture));
+}
+
+void RenderTexture::Clear(Color color) {
+  ForgetDepth();
+  if (!IsOnDevice() && color.a == 0) return;
+  BeginDrawing(false);
+  FillBoundFramebuffer(color);
+}
+
+void RenderTexture::CopyFrom(Texture& source, Material* material) {
+  if (&source == this) throw std::invalid_argument("a texture can't be copied into itself");
+  const Ref<Material> used = material ? material : Make<Material>(Shader::Load("copy"));
+  const bool shrinksMuch = source.Width() > 2 * Width() && source.Height() > 2 * Height();
+  source.Bind(Device::kPictureUnit, shrinksMuch ? Sampling::Mipmapped : Sampling::Bilinear);
+  Program* program = used->Use();
+  if (!program) return;
+  program->Set("_MainTex", Device::kPictureUnit);
+  BeginDrawing(false);
+  Device::Get().Apply(DrawState::Flat(used->State().blend));
+  Device::Get().DrawWholeTarget();
+}
+
+Bitmap RenderTexture::ReadPixels() {
+  Camera::CatchUp(*this);
+  Bitmap bitmap(Width(), Height());
+  if (!IsOnDevice()) return bitmap;
+  glBindFramebuffer(GL_FRAMEBUFFER, flatFramebuffer_);
+  glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels().data());
+  for (Pixel& pixel : bitmap.Pixels())
+    if (pixel.a != 255) pixel = WithStraightAlpha(pixel);
+  return bitmap;
+}
+
+void RenderTexture::BeginDrawing(bool withDepth) {
+  Handle();
+  ContentChanged();
+  glViewport(0, 0, Width(), Height());
+  glDisable(GL_SCISSOR_TEST);
+  if (!withDepth) return glBindFramebuffer(GL_FRAMEBUFFER, flatFramebuffer_);
+
+  BindDepthFramebuffer();
+  if (std::exchange(holdsDepth_, true)) return;
+  glDepthMask(GL_TRUE);
+  glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void RenderTexture::CopyToWindow(PixelSize windowSize) {
+  BeginDrawing(false);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  // A window counts its rows from the bottom.
+  glBlitFramebuffer(0, 0, Width(), Height(), 0, windowSize.height, windowSize.width, 0, GL_COLOR_BUFFER_BIT,
+                    windowSize == Size() ? GL_NEAREST : GL_LINEAR);
+}
+
+unsigned RenderTexture::Upload(unsigned handle) {
+  if (handle) return handle;
+  handle = Device::Get().NewColorTexture(Size());
+
+  // It may be read for the first time while another target is being drawn into.
+  GLint previous = 0;
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &previous);
+  const bool wasClipping = glIsEnabled(GL_SCISSOR_TEST);
+  flatFramebuffer_ = NewFramebuffer(handle);
+  FillBoundFramebuffer(Color::Clear());
+  glBindFramebuffer(GL_FRAMEBUFFER, previous);
+  if (wasClipping) glEnable(GL_SCISSOR_TEST);
+  return handle;
+}
+
+/// Depth has a framebuffer of its own because a depth buffer slows the software renderer down even while unused.
+void RenderTexture::BindDepthFramebuffer() {
+  if (depthFramebuffer_) return glBindFramebuffer(GL_FRAMEBUFFER, depthFramebuffer_);
+  depthFramebuffer_ = NewFramebuffer(Handle());
+  glGenRenderbuffers(1, &depthBuffer_);
+  glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer_);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, Width(), Height());
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depthBuffer_);
+}
+
+}  // namespace engine

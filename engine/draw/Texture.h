@@ -1,0 +1,81 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Ref.h"
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/Device.h"
+
+namespace engine {
+
+/// A picture that can be drawn. Texture coordinates start at its top left corner. A file is decoded, and anything is
+/// handed to the device, only when it is first drawn.
+class Texture : public Resource {
+ public:
+  /// The PNG under assets/ with this path and no ending; none when there is no such picture.
+  static Ref<Texture> Load(std::string_view path);
+  /// None when the bytes are no whole PNG or a side is too long.
+  static Ref<Texture> FromPng(std::string_view bytes, int largestSide = Bitmap::kLargestSide);
+
+  /// Throws when the bitmap is empty.
+  explicit Texture(Bitmap bitmap);
+  /// For a PNG whose header states `size`.
+  Texture(std::filesystem::path file, PixelSize size);
+  ~Texture() override;
+
+  /// The file's name without folder and ending, unless it was set.
+  const std::string& Name() const { return name_; }
+  void SetName(std::string name) { name_ = std::move(name); }
+
+  int Width() const { return size_.width; }
+  int Height() const { return size_.height; }
+  PixelSize Size() const { return size_; }
+
+  Wrap GetWrap() const { return wrap_; }
+  void SetWrap(Wrap wrap) { wrap_ = wrap; }
+  /// For textures whose alpha isn't opacity: materials then read all four channels as the file has them.
+  void KeepAlphaSeparate();
+
+  /// A copy of the picture, with straight alpha. A file that turns out to be damaged is logged and reads as
+  /// transparent.
+  virtual Bitmap ReadPixels();
+  /// The opacity at a texture coordinate. A file's pixels stay in main memory from then on.
+  float AlphaAt(Vec2 uv);
+
+  /// What tells this picture from every other for as long as the app runs, also after it was freed and loaded again.
+  /// Empty for textures whose content changes.
+  const std::string& Identity() const { return identity_; }
+  /// Whether every pixel is known to be opaque. For those who are about to draw it: it is handed to the device.
+  bool IsOpaque();
+
+  /// Makes the texture readable by shaders on a texture unit.
+  void Bind(int unit, Sampling sampling);
+
+ protected:
+  /// For textures whose content changes; they override Upload() and ReadPixels().
+  explicit Texture(PixelSize size);
+
+  /// The device's texture, made and brought up to date first.
+  unsigned Handle();
+  /// Brings the device's texture up to date and returns it; `handle` is 0 the first time.
+  virtual unsigned Upload(unsigned handle);
+  bool IsOnDevice() const { return handle_ != 0; }
+  void ContentChanged() { hasMipmaps_ = false; }
+
+ private:
+  std::string name_;
+  std::string identity_;
+  PixelSize size_;
+  Wrap wrap_ = Wrap::Clamp;
+  Alpha alpha_ = Alpha::Premultiplied;
+  std::filesystem::path file_;
+  std::optional<Bitmap> bitmap_;
+  bool isOpaque_ = false;
+  unsigned handle_ = 0;
+  bool hasMipmaps_ = false;
+};
+
+}  // namespace engine

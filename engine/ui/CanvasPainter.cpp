@@ -1,0 +1,231 @@
+#include "engine/ui/CanvasPainter.h"
+
+#include <deque>
+
+#include "engine/core/App.h"
+#include "engine/core/Log.h"
+#include "engine/draw/CameraPass.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/PicturePages.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shader.h"
+#include "engine/ui/CanvasNode.h"
+#include "engine/ui/PartProjection.h"
+
+namespace engine {
+namespace {
+
+/// From this many pixels on, a piece is worth a batch of its own that doesn't blend or reads no texture.
+constexpr int kLargeArea = 96 * 64;
+/// Up to this shrinkage a picture is filtered as it is, which is crisper than its half and doesn't flicker yet.
+constexpr float kMostShrinkage = 2.3f;
+
+/// Masks are drawn, before the canvas, into a texture of the target's size that masked shaders read. Masks that
+/// don't overlap share one, so that what they mask can share batches.
+struct MaskSheet {
+  Ref<RenderTexture> texture;
+  BatchList batches;
+  std::vector<PixelBox> taken;
+};
+
+/// What is kept from one painting to the next.
+struct Tools {
+  Ref<Material> picture = Make<Material>(Shader::Load("picture"));
+  Ref<Material> plain = Make<Material>(Shader::Load("plain"));
+  PicturePages pages;
+  PartProjection projection;
+  BatchList batches;
+};
+
+/// What an object inherits from those above it.
+struct Surroundings {
+  float alpha = 1;
+  PixelBox clip;
+  int maskSheet = -1;
+};
+
+int HalvingsFor(float shrinkage, bool isSnapped) {
+  int halvings = 0;
+  const auto fallsOnWholePixels = [&] { return isSnapped && std::abs(shrinkage - 2) < 0.01f; };
+  for (; halvings < PicturePages::kMostHalvings && (shrinkage > kMostShrinkage || fallsOnWholePixels()); ++halvings)
+    shrinkage /= 2;
+  return halvings;
+}
+
+bool HasOpaqueColors(std::span<const BatchList::Vertex> vertices) {
+  return std::ranges::all_of(vertices, [](const BatchList::Vertex& vertex) { return vertex.color.a == 255; });
+}
+
+bool IsInvisible(const GraphicPart& part) {
+  return std::ranges::all_of(part.vertices,
+                             [](const GraphicVertex& vertex) { return (vertex.color.a | vertex.secondColor.a) == 0; });
+}
+
+class Painting {
+ public:
+  Painting(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots)
+      : canvas_(canvas), target_(target), slots_(slots) {}
+
+  void Run() {
+    tools_.pages.Tidy();
+    tools_.batches.Clear();
+    const Object& root = canvas_.GetObject();
+    Visit(root, {root.ParentPointer() ? CanvasGroup::AlphaOf(*root.ParentPointer()) : 1, wholeTarget_});
+
+    for (MaskSheet& sheet : maskSheets_) sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
+    tools_.batches.Draw(target_, view_, pixelsPerUnit_);
+    for (MaskSheet& sheet : maskSheets_) RenderTexture::GiveBack(sheet.texture);
+  }
+
+ private:
+  enum class Role { Shown, Mask };
+
+  void Visit(const Object& object, Surroundings surroundings) {
+    if (!object.IsActive()) return;
+    const CanvasNode node(object, canvas_);
+    if (node.isLeftOut) return;
+    if (node.group) surroundings.alpha *= node.group->Alpha();
+    if (surroundings.alpha <= 0 && slots_.empty()) return;
+
+    if (node.graphic && (!node.mask || node.mask->ShowsGraphic())) AddShown(*node.graphic, surroundings);
+    for (const SlotDraw& slot : slots_)
+      if (&slot.renderer->GetObject() == &object) tools_.batches.Add(slot, surroundings.clip);
+
+    if (object.ChildPointers().empty()) return;
+    if (node.rectMask)
+      surroundings.clip =
+          surroundings.clip.Within(PartProjection::BoxAround(object.LocalRect(), ToClip(object), target_.Size()));
+    if (node.mask) AddMask(*node.graphic, surroundings);
+    if (surroundings.clip.IsEmpty()) return;
+    for (const Object* child : object.ChildPointers()) Visit(*child, surroundings);
+  }
+
+  void AddShown(Graphic& graphic, const Surroundings& surroundings) {
+    const Pixel tint = ToPixel(graphic.Tint().WithAlpha(graphic.Tint().a * surroundings.alpha));
+    if (tint.a == 0) return;
+    for (const GraphicPart& part : MeshOf(graphic))
+      if (!IsInvisible(part) && Project(graphic, part).Overlaps(surroundings.clip))
+        AddProjected(graphic, part, surroundings, tint, Role::Shown, tools_.batches);
+  }
+
+  /// Narrows `surroundings` to the graphic.
+  void AddMask(Graphic& graphic, Surroundings& surroundings) {
+    const GraphicMesh& mesh = MeshOf(graphic);
+    std::optional<PixelBox> extent;
+    for (const GraphicPart& part : mesh)
+      if (const PixelBox bounds = Project(graphic, part); !bounds.IsEmpty())
+        extent = extent.value_or(bounds).With(bounds);
+    surroundings.clip = surroundings.clip.Within(extent.value_or(PixelBox{}));
+    if (surroundings.clip.IsEmpty()) return;
+    const bool isPlain = mesh.size() == 1 && !mesh[0].texture && !MaterialOf(graphic, mesh[0]);
+    if (isPlain && tools_.projection.Fills(surroundings.clip)) return;
+
+    const int sheet = ReserveSheet(surroundings.clip, surroundings.maskSheet);
+    for (const GraphicPart& part : mesh)
+      if (Project(graphic, part).Overlaps(surroundings.clip))
+        AddProjected(graphic, part, surroundings, ToPixel(Color::White()), Role::Mask, maskSheets_[sheet].batches);
+    surroundings.maskSheet = sheet;
+  }
+
+  /// The first sheet with room for `box` that is drawn after the sheet of the mask around it.
+  int ReserveSheet(PixelBox box, int outerSheet) {
+    const auto overlaps = [&](const PixelBox& taken) { return taken.Overlaps(box); };
+    int index = outerSheet + 1;
+    while (index < std::ssize(maskSheets_) && std::ranges::any_of(maskSheets_[index].taken, overlaps)) ++index;
+    if (index == std::ssize(maskSheets_))
+      maskSheets_.emplace_back().texture = RenderTexture::Borrow(target_.Width(), target_.Height());
+    maskSheets_[index].taken.push_back(box);
+    return index;
+  }
+
+  /// Returns its bounds, which are empty for a part that can't be drawn.
+  PixelBox Project(const Graphic& graphic, const GraphicPart& part) {
+    const bool lostItsTexture = part.texture.WasSet() && !part.texture;
+    if (part.indices.size() < 3 || lostItsTexture || part.texture == &target_) return {};
+    tools_.projection.Project(part, ToClip(graphic.GetObject()), target_.Size(), pixelsPerUnit_);
+    return tools_.projection.Bounds();
+  }
+
+  void AddProjected(const Graphic& graphic, const GraphicPart& part, const Surroundings& surroundings, Pixel tint,
+                    Role role, BatchList& batches) {
+    PartProjection& projection = tools_.projection;
+    const PixelBox shown = projection.Bounds().Within(surroundings.clip);
+    const bool isLarge = shown.Width() * shown.Height() >= kLargeArea;
+
+    BatchList::Kind kind{.material = MaterialOf(graphic, part)};
+    if (surroundings.maskSheet >= 0) kind.maskSheet = maskSheets_[surroundings.maskSheet].texture.Get();
+    const PicturePages::Place place =
+        kind.material ? WithOwnMaterial(part, kind) : WithoutMaterial(part, isLarge, kind);
+    kind.texture = place.texture.Get();
+    const auto vertices = projection.Finish(place.uvOffset, place.uvScale, tint, role == Role::Mask);
+
+    if (isLarge && place.isOpaque && !kind.maskSheet && HasOpaqueColors(vertices)) {
+      kind.blend = Blend::Opaque;
+      const bool hidesAll = shown == wholeTarget_ && !target_.HoldsDepth() && projection.Fills(wholeTarget_);
+      if (hidesAll) batches.Clear();
+    }
+    batches.Add(kind, projection.Bounds(), surroundings.clip, vertices, part.indices);
+  }
+
+  /// An own shader gets the texture itself, with the coordinates that the graphic wrote.
+  PicturePages::Place WithOwnMaterial(const GraphicPart& part, BatchList::Kind& kind) const {
+    const Blend blend = kind.material->State().blend;
+    kind.blend = blend == Blend::Opaque ? Blend::Alpha : blend;
+    // A graphic that brings the material, as a label does, knows how its texture is best read.
+    return {part.material ? part.texture : Unpacked(part, kind)};
+  }
+
+  PicturePages::Place WithoutMaterial(const GraphicPart& part, bool isLarge, BatchList::Kind& kind) const {
+    kind.material = (part.texture || !isLarge ? tools_.picture : tools_.plain).Get();
+    if (!part.texture) return isLarge ? PicturePages::Place{.isOpaque = true} : WhiteSpot();
+
+    const PartProjection& projection = tools_.projection;
+    if (part.texture->Identity().empty() || !projection.StaysInTexture()) return {Unpacked(part, kind)};
+    return tools_.pages.Find(*part.texture,
+                             HalvingsFor(projection.Shrinkage(part.texture->Size()), projection.IsSnapped()));
+  }
+
+  Ref<Texture> Unpacked(const GraphicPart& part, BatchList::Kind& kind) const {
+    if (part.texture && tools_.projection.Shrinkage(part.texture->Size()) > kMostShrinkage)
+      kind.sampling = Sampling::Mipmapped;
+    return part.texture;
+  }
+
+  PicturePages::Place WhiteSpot() const {
+    PicturePages::Place white = tools_.pages.White();
+    white.uvOffset += std::exchange(white.uvScale, Vec2(0)) / 2.f;
+    return white;
+  }
+
+  static const Material* MaterialOf(const Graphic& graphic, const GraphicPart& part) {
+    return (part.material ? part.material : graphic.SharedMaterial()).Get();
+  }
+
+  /// A graphic that fails to build its mesh is logged and left out.
+  static const GraphicMesh& MeshOf(Graphic& graphic) {
+    static const GraphicMesh kNothing;
+    const GraphicMesh* mesh = &kNothing;
+    Guard(graphic.GetType().Name(), [&] { mesh = &graphic.CurrentMesh(); });
+    return *mesh;
+  }
+
+  Mat4 ToClip(const Object& object) const { return view_.WorldToClip() * object.LocalToWorld(); }
+
+  const Canvas& canvas_;
+  RenderTexture& target_;
+  const std::span<const SlotDraw> slots_;
+  const View view_ = canvas_.GetView();
+  const float pixelsPerUnit_ = canvas_.ScaleFactor();
+  const PixelBox wholeTarget_{0, 0, target_.Width(), target_.Height()};
+  Tools& tools_ = PerApp<Tools>();
+  std::deque<MaskSheet> maskSheets_;
+};
+
+}  // namespace
+
+void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots) {
+  Painting(canvas, target, slots).Run();
+}
+
+}  // namespace engine

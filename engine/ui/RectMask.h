@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace engine {
+
+/// Cuts what is drawn below its object, and its input, off at the object's rectangle. It costs next to nothing, and
+/// what lies outside isn't drawn at all. It cuts upright: for a turned rectangle take a Mask.
+class RectMask : public Component {
+  COMPONENT(RectMask)
+};
+
+}  // namespace engine
