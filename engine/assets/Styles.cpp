@@ -29,7 +29,7 @@ class StyleSheet {
 
   Color ParseColor(std::string_view text) const {
     const std::vector<std::string_view> words = Words(text);
-    if (words.empty() || words.size() > 2) throw Fault("expected a colour, not \"{0}\"", text);
+    if (words.empty() || words.size() > 2) throw Fault("expected a colour, found \"{0}\"", text);
     const Color color = PlainColor(words[0]);
     return words.size() == 1 ? color : color.WithAlpha(ParseNumbers(words[1], {1}, "an alpha from 0 to 1")[0]);
   }

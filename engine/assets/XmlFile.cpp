@@ -147,7 +147,7 @@ std::vector<float> ParseNumbers(std::string_view text, std::initializer_list<std
   for (const std::string_view word : words)
     if (const std::optional<double> number = ParseNumber(word)) numbers.push_back(static_cast<float>(*number));
   if (numbers.size() != words.size() || std::ranges::count(counts, numbers.size()) == 0)
-    throw Fault("expected {0}, not \"{1}\"", expected, text);
+    throw Fault("expected {0}, found \"{1}\"", expected, text);
   return numbers;
 }
 

@@ -49,6 +49,7 @@ App::~App() {
   scene_->DestroyAll();
   mailbox_->TakeAll();
   for (Event<>& phase : phases_) phase.RemoveAll();
+  beforeShowing_.RemoveAll();
   while (!kept_.empty()) {
     const Kept kept = kept_.back();
     kept_.pop_back();
@@ -107,8 +108,9 @@ void App::RunFrame() {
   Raise(Phase::AfterFrame);
 }
 
-void App::BringUpToDate() {
+void App::BringUpToDate(std::uint32_t shownLayers) {
   if (std::exchange(updatingLayout_, true)) return;
+  Guard("the first poses", [&] { beforeShowing_.Raise(shownLayers); });
   Raise(Phase::Layout);
   Raise(Phase::Text);
   Raise(Phase::ScrollViews);

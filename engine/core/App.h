@@ -75,8 +75,11 @@ class App {
 
   /// A system listens to its phase, typically from its constructor. A failure there is logged and ends alone.
   Event<>& At(Phase phase) { return phases_[static_cast<int>(phase)]; }
-  /// Runs the phases from layout to scroll views, as a capture in the middle of a frame needs.
-  void BringUpToDate();
+  /// Runs the phases from layout to scroll views, as a capture in the middle of a frame needs. `shownLayers` has a bit
+  /// for each layer that the picture will show.
+  void BringUpToDate(std::uint32_t shownLayers = ~0u);
+  /// Raised with those layers ahead of the layout: what has had no first pose yet takes it here.
+  Event<std::uint32_t>& BeforeShowing() { return beforeShowing_; }
 
   const std::shared_ptr<Mailbox>& GetMailbox() const { return mailbox_; }
 
@@ -104,6 +107,7 @@ class App {
   void RunFrame();
 
   std::array<Event<>, static_cast<int>(Phase::AfterFrame) + 1> phases_;
+  Event<std::uint32_t> beforeShowing_;
   std::shared_ptr<Mailbox> mailbox_;
   std::unique_ptr<Scene> scene_;
   std::vector<Kept> kept_;

@@ -32,6 +32,8 @@ class Object final : public Entity {
   /// then every enable. The copy keeps the local placement, or stands at the given place in the world.
   Ref<Object> Clone(const Ref<Object>& parent = {}) const;
   Ref<Object> Clone(const Ref<Object>& parent, Vec3 position, Quat rotation) const;
+  /// A copy that is the root of a new prototype.
+  std::unique_ptr<Object> CloneAsPrototype() const;
   /// Shows at once: references read as none, tasks end, the parent has lost the child. The disable and destroyed steps
   /// run at the end of the frame, and only then does the memory go.
   void Destroy();

@@ -11,12 +11,17 @@ class ObjectCopier {
   /// The copy hangs below `parent`, but nothing in it has woken yet.
   static Object& Copy(const Object& source, const Ref<Object>& parent) {
     Object* const holder = Object::PointerTo(parent);
-    ObjectCopier copier(!holder || holder->inScene_);
-    std::unique_ptr<Object> copy = copier.CopyTree(source);
-    copier.RepointAll();
+    std::unique_ptr<Object> copy = CopyUnlinked(source, !holder || holder->inScene_);
     copy->name_ += "(Clone)";
     copy->Link(holder);
     return *copy.release();
+  }
+
+  static std::unique_ptr<Object> CopyUnlinked(const Object& source, bool inScene) {
+    ObjectCopier copier(inScene);
+    std::unique_ptr<Object> copy = copier.CopyTree(source);
+    copier.RepointAll();
+    return copy;
   }
 
  private:
@@ -118,5 +123,7 @@ Ref<Object> Object::Clone(const Ref<Object>& parent, Vec3 position, Quat rotatio
   copy.Arrive();
   return &copy;
 }
+
+std::unique_ptr<Object> Object::CloneAsPrototype() const { return ObjectCopier::CopyUnlinked(*this, false); }
 
 }  // namespace engine

@@ -93,7 +93,7 @@ void ReadKey(AnimationTrack& track, std::string_view text, Ease ease) {
   const size_t colon = text.find(':');
   const std::vector<std::string_view> head = Words(text.substr(0, colon));
   if (colon == text.npos || head.empty() || head.size() > 2)
-    throw Fault("expected \"time: value\" or \"time ease: value\", not \"{0}\"", Trim(text));
+    throw Fault("expected \"time: value\" or \"time ease: value\", found \"{0}\"", Trim(text));
   const float time = Parsed<float>(head[0]);
   if (time < (track.keys.empty() ? 0 : track.keys.back().time)) throw Fault("times must rise from 0");
   const Vec4 value = ReadValue(track, Trim(text.substr(colon + 1)));

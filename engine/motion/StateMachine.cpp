@@ -108,7 +108,7 @@ class MachineReader {
     for (const auto& [sign, comparison] : comparisons)
       if (words.size() == 3 && words[1] == sign)
         return {ParameterNamed(words[0], {Int, Float}), comparison, ParseNumbers(words[2], {1}, "a number")[0]};
-    throw Fault("expected \"name\", \"!name\" or \"name == 3\", not \"{0}\"", Trim(text));
+    throw Fault("expected \"name\", \"!name\" or \"name == 3\", found \"{0}\"", Trim(text));
   }
 
   StateMachine::Transition ReadTransition(const XmlElement& element) {

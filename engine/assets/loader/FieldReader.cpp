@@ -40,11 +40,7 @@ FieldReader::FieldReader(Component& component, const Wiring& wiring, XmlFile& fi
 }
 
 void FieldReader::Read(const XmlElement& element) {
-  bool enabled = component_.IsEnabled();
-  fields_.insert(fields_.begin(), {"enabled", ValueOf(enabled)});
   ReadFields(fields_, element, component_.GetType().Name());
-  fields_.erase(fields_.begin());
-  component_.SetEnabled(enabled);
 }
 
 void FieldReader::BindTheRest(int line, bool checkNeeded) {

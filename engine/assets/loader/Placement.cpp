@@ -82,7 +82,7 @@ void SetFill(Object& object, std::string_view text) {
 
 void SetLayer(Object& object, std::string_view text) {
   const std::int64_t layer = ParseInteger(text).value_or(-1);
-  if (layer < 0 || layer > 31) throw Fault("expected a layer from 0 to 31, not \"{0}\"", text);
+  if (layer < 0 || layer > 31) throw Fault("expected a layer from 0 to 31, found \"{0}\"", text);
   MoveToLayer(object, static_cast<int>(layer));
 }
 

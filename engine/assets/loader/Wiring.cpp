@@ -140,7 +140,7 @@ Binding Wiring::ParseBinding(Component& owner, std::string_view text, const Type
   const std::string_view call = hasPath ? Trim(text.substr(colon + 1)) : text;
   const std::string_view head = call.substr(0, call.find(' '));
   const std::vector<std::string_view> names = Split(head, '.');
-  if (names.size() != 2) throw Fault("expected Component.Method, not \"{0}\"", text);
+  if (names.size() != 2) throw Fault("expected Component.Method, found \"{0}\"", text);
 
   const ComponentType* type = ComponentType::Find(names[0]);
   if (!type) throw Fault("there is no component {0}", names[0]);
