@@ -13,7 +13,8 @@ class XmlFile;
 /// The colour table and the styles of assets/styles.xml, read at first use.
 class Styles {
  public:
-  /// "#RRGGBB", "#RRGGBBAA", a colour's name, or either with an alpha behind it ("accent 0.4"). Throws on anything else.
+  /// "#RRGGBB", "#RRGGBBAA", a colour's name, or either with an alpha behind it ("accent 0.4"). Throws on anything
+  /// else.
   static engine::Color Color(std::string_view text);
   /// The colour of this name, if the table has one.
   static std::optional<engine::Color> FindColor(std::string_view name);

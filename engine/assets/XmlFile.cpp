@@ -129,7 +129,8 @@ void XmlFile::ReadAttributes(const XmlElement& element, Value record,
 
 void ParseAttribute(Value value, std::string_view text) {
   const Type& type = *value.type;
-  const bool holdsColors = (type.kind == Kind::List || type.kind == Kind::Optional) && &type.element() == &TypeOf<Color>();
+  const bool holdsColors =
+      (type.kind == Kind::List || type.kind == Kind::Optional) && &type.element() == &TypeOf<Color>();
   if (&type == &TypeOf<Color>()) {
     value.As<Color>() = Styles::Color(text);
   } else if (holdsColors) {

@@ -349,7 +349,8 @@ void Animator::Call(const AnimationEvent& event) {
     isHeard = true;
     CallWithText(*method, *component, event.argument);
   }
-  if (!isHeard) Log::Warning(Format("No component of {0} describes {1}, which a clip calls", GetObject().Path(), event.method));
+  if (!isHeard)
+    Log::Warning(Format("No component of {0} describes {1}, which a clip calls", GetObject().Path(), event.method));
 }
 
 }  // namespace engine

@@ -26,11 +26,17 @@ struct EventAttributes {
 };
 DESCRIBE(EventAttributes, time, call)
 
-constexpr std::pair<std::string_view, Property> objectProperties[] = {
-    {"position", Property::Position}, {"rotation", Property::Euler}, {"scale", Property::Scale},
-    {"at", Property::At},             {"x", Property::X},            {"y", Property::Y},
-    {"z", Property::Z},               {"size", Property::Size},      {"width", Property::Width},
-    {"height", Property::Height},     {"active", Property::Active}};
+constexpr std::pair<std::string_view, Property> objectProperties[] = {{"position", Property::Position},
+                                                                      {"rotation", Property::Euler},
+                                                                      {"scale", Property::Scale},
+                                                                      {"at", Property::At},
+                                                                      {"x", Property::X},
+                                                                      {"y", Property::Y},
+                                                                      {"z", Property::Z},
+                                                                      {"size", Property::Size},
+                                                                      {"width", Property::Width},
+                                                                      {"height", Property::Height},
+                                                                      {"active", Property::Active}};
 
 void ReadComponentField(AnimationTrack& track, std::string_view componentName, std::string_view fieldName) {
   track.component = ComponentType::Find(componentName);

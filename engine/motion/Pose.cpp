@@ -84,7 +84,8 @@ Pose::Sample Pose::Evaluate(const AnimationTrack& track, float time) {
 
 Pose::Sample Pose::Blend(const Slot& slot, float share) {
   if (slot.wanted.whole) return share < 0.5f ? slot.fadeStart : slot.wanted;
-  if (slot.target.property == Property::Rotation) return {BlendRotations(slot.fadeStart.value, slot.wanted.value, share)};
+  if (slot.target.property == Property::Rotation)
+    return {BlendRotations(slot.fadeStart.value, slot.wanted.value, share)};
   return {LerpUnclamped(slot.fadeStart.value, slot.wanted.value, share)};
 }
 

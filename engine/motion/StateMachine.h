@@ -86,5 +86,6 @@ class StateMachine : public Resource {
 
 /// Stands in the .cpp file of a class with `static void OnStateEnter(Animator&)`, which a state can then name:
 /// `<state name="idle" behaviours="RandomIdle"/>`.
-#define STATE_BEHAVIOUR(Class) \
-  [[maybe_unused]] static const bool registered##Class = ::engine::StateMachine::AddBehaviour(#Class, &Class::OnStateEnter)
+#define STATE_BEHAVIOUR(Class)                           \
+  [[maybe_unused]] static const bool registered##Class = \
+      ::engine::StateMachine::AddBehaviour(#Class, &Class::OnStateEnter)

@@ -39,9 +39,7 @@ FieldReader::FieldReader(Component& component, const Wiring& wiring, XmlFile& fi
   for (const ComponentField& field : described) fields_.push_back({field.name, field.In(component)});
 }
 
-void FieldReader::Read(const XmlElement& element) {
-  ReadFields(fields_, element, component_.GetType().Name());
-}
+void FieldReader::Read(const XmlElement& element) { ReadFields(fields_, element, component_.GetType().Name()); }
 
 void FieldReader::BindTheRest(int line, bool checkNeeded) {
   for (const Field& field : fields_) Bind(field, line, checkNeeded);
@@ -130,7 +128,8 @@ void FieldReader::Bind(const Field& field, int line, bool checkNeeded) {
   const bool needed = checkNeeded && reference->need == Need::Needed;
   try {
     if (reference->target != Target::Resource && wiring_.BindByName(component_, field.name, field.value)) return;
-    if (needed && !Wiring::BindOnOwnObject(component_, field.value)) throw Fault("{0}", DescribeMissing(field.name, type));
+    if (needed && !Wiring::BindOnOwnObject(component_, field.value))
+      throw Fault("{0}", DescribeMissing(field.name, type));
   } catch (const std::invalid_argument& fault) {
     file_.Report(line, Format("{0}.{1}", component_.GetType().Name(), field.name), fault.what());
   }

@@ -50,7 +50,8 @@ void SetAnchor(Object& object, std::string_view text) {
     Stretch(object, anchor->min, anchor->max);
     return object.SetPivot(anchor->Middle());
   }
-  const std::vector<float> numbers = ParseNumbers(text, {2, 4}, "a name such as top-left or top-stretch, or 2 or 4 numbers");
+  const std::vector<float> numbers =
+      ParseNumbers(text, {2, 4}, "a name such as top-left or top-stretch, or 2 or 4 numbers");
   Stretch(object, {numbers[0], numbers[1]}, {numbers[numbers.size() - 2], numbers.back()});
 }
 

@@ -125,7 +125,8 @@ class TreeBuilder {
     std::vector<Component*> unclaimed = object.ComponentPointers();
     for (XmlElement& child : element.children)
       file_.Try(child, [&] {
-        if (std::isupper(static_cast<unsigned char>(child.name.front()))) return NoteComponent(object, child, unclaimed);
+        if (std::isupper(static_cast<unsigned char>(child.name.front())))
+          return NoteComponent(object, child, unclaimed);
         if (child.name == "set") return ChangeInside(object, child);
         AddObject(&object, child);
       });

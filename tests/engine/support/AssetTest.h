@@ -1,0 +1,31 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/core/App.h"
+
+namespace engine {
+
+/// An app with an asset folder of the test's own. A test fails on warnings and errors that it doesn't take.
+class AssetTest : public testing::Test {
+ protected:
+  AssetTest();
+  ~AssetTest() override;
+
+  void Write(const std::string& path, const std::string& contents) const;
+  /// The warnings and errors since the last call.
+  std::vector<std::string> TakeLog() { return std::exchange(log_, {}); }
+
+ private:
+  std::filesystem::path folder_;
+  std::vector<std::string> log_;
+
+ protected:
+  App app;
+};
+
+}  // namespace engine
