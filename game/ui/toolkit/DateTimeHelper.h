@@ -1,0 +1,24 @@
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+
+namespace vexa {
+
+/// Between the server's times, seconds since 1970, and moments in UTC.
+class DateTimeHelper {
+ public:
+  using DateTime = std::chrono::sys_time<std::chrono::duration<double>>;
+
+  static constexpr DateTime Epoch{};
+
+  /// The fraction is cut off.
+  static constexpr std::int64_t ConvertToTimestamp(DateTime dateTime) {
+    return std::chrono::duration_cast<std::chrono::seconds>(dateTime - Epoch).count();
+  }
+  static constexpr DateTime ConvertFromTimestamp(std::int64_t timestamp) {
+    return Epoch + std::chrono::seconds(timestamp);
+  }
+};
+
+}  // namespace vexa
