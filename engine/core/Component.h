@@ -66,6 +66,8 @@ class Component : public Entity {
   // Told at once, woken or not, but not while a copy is being put together.
   /// The object's resolved size or its pivot changed.
   virtual void SizeChanged() {}
+  /// The same, of a child.
+  virtual void ChildSizeChanged() {}
   /// A child came, went, moved among its siblings, or was turned on or off.
   virtual void ChildrenChanged() {}
   /// The object, or one above it, got another parent.

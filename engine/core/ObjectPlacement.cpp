@@ -85,6 +85,7 @@ void Object::Resolve(bool pivotMoved) {
   if (std::exchange(size_, size) == size && !pivotMoved) return;
   for (size_t index = 0; index < children_.size(); ++index) children_[index]->Resolve();
   Tell(&Component::SizeChanged, "SizeChanged");
+  if (parent_) parent_->Tell(&Component::ChildSizeChanged, "ChildSizeChanged");
 }
 
 void Object::MarkWorldStale() {

@@ -56,9 +56,10 @@ class ClickHandler {
 /// A drag begins when a held finger has moved `Pointer::dragThreshold`; its first step follows at once.
 class DragHandler {
  public:
-  /// Whether it wants the drag that is about to begin. One that no handler of an object wants is offered to the
-  /// parents.
-  virtual bool TakesDrag(const PointerEvent&) const { return true; }
+  /// Asked of every drag handler above a finger that goes down. True keeps the press and the click from all others.
+  virtual bool InterceptsPress(const PointerEvent&) { return false; }
+  /// False leaves a drag that is about to begin to a parent, if one wants it.
+  virtual bool WantsDrag(const PointerEvent&) const { return true; }
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnEndDrag(const PointerEvent&) {}
@@ -80,6 +81,9 @@ class Pointer {
  public:
   /// In pixels of a screen 720 high; it grows with the screen.
   static constexpr float dragThreshold = 10;
+
+  /// Events are handed out from the first call on. Every canvas calls it when it wakes.
+  static void Listen();
 
   struct Hit {
     Ref<Object> object;

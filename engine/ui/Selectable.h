@@ -44,13 +44,24 @@ class Selectable : public Component, public HoverHandler, public PressHandler {
   virtual void OnKey(const InputEvent&) {}
 
  protected:
+  /// Raises one of the control's events. A listener's failure is logged and ends there.
+  template <class... Arguments>
+  void Report(const Event<Arguments...>& event, const Arguments&... arguments) const {
+    RunGuarded([&] { event.Raise(arguments...); });
+  }
+
   virtual void FocusGained() {}
   virtual void FocusLost() {}
 
-  void LateUpdate() override;
+  void Start() override { ShowState(); }
+  void LateUpdate() override { ShowState(); }
   void Disable() override;
 
  private:
+  void ShowState();
+  void RunGuarded(FunctionRef<void()> step) const;
+  Color WantedColor() const;
+  void Tint(Color color);
   static void MoveFocus(Ref<Selectable> to);
   static Color Selectable::* ColorField(State state);
 
@@ -66,10 +77,11 @@ class Selectable : public Component, public HoverHandler, public PressHandler {
   float colorMultiplier_ = 1;
   float fadeDuration_ = 0.1f;
 
-  int fingersOver_ = 0;
-  int fingersDown_ = 0;
+  bool hovered_ = false;
+  bool held_ = false;
   Color fadeFrom_, fadeTo_;
-  float faded_ = 1;
+  double fadeBegan_ = 0;
+  bool fading_ = false;
   bool shown_ = false;
 };
 

@@ -1,0 +1,7 @@
+#include "engine/ui/ColumnLayout.h"
+
+namespace engine {
+
+DESCRIBE_COMPONENT(ColumnLayout, LineLayout)
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/ui/GridLayout.h"
+
+#include <algorithm>
+
+namespace engine {
+
+DESCRIBE_COMPONENT(GridLayout, LayoutGroup, cellSize_, spacing_, columns_)
+
+void GridLayout::SetCellSize(Vec2 size) {
+  cellSize_ = size;
+  Invalidate();
+}
+
+void GridLayout::SetSpacing(Vec2 spacing) {
+  spacing_ = spacing;
+  Invalidate();
+}
+
+void GridLayout::SetColumns(int columns) {
+  columns_ = columns;
+  Invalidate();
+}
+
+int GridLayout::ColumnCount() const {
+  if (columns_ > 0) return columns_;
+  constexpr float roundingSlack = 0.01f;
+  const float pitch = std::max(cellSize_.x + spacing_.x, 1.f);
+  return std::max(static_cast<int>((Room(Horizontal) + spacing_.x + roundingSlack) / pitch), 1);
+}
+
+float GridLayout::Extent(Dimension dimension, int children) const {
+  if (children == 0) return 0;
+  const int columns = ColumnCount();
+  const int cells = dimension == Horizontal ? std::min(children, columns) : (children + columns - 1) / columns;
+  return cells * (cellSize_[dimension] + spacing_[dimension]) - spacing_[dimension];
+}
+
+float GridLayout::ContentSize(Dimension dimension) const { return Extent(dimension, std::ssize(PlacedChildren())); }
+
+void GridLayout::Arrange(Dimension dimension) {
+  const std::vector<Object*> children = PlacedChildren();
+  const int columns = ColumnCount();
+  const float start = AlignedStart(dimension, Extent(dimension, std::ssize(children)));
+  const float pitch = cellSize_[dimension] + spacing_[dimension];
+  for (int i = 0; i < std::ssize(children); ++i) {
+    const int cell = dimension == Horizontal ? i % columns : i / columns;
+    Place(*children[i], dimension, start + cell * pitch, cellSize_[dimension]);
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/LayoutGroup.h"
+
+namespace engine {
+
+/// Gives all children one size and places them line by line, as on a page.
+class GridLayout : public LayoutGroup {
+  COMPONENT(GridLayout)
+
+ public:
+  Vec2 CellSize() const { return cellSize_; }
+  void SetCellSize(Vec2 size);
+  void SetSpacing(Vec2 spacing);
+  /// 0 for as many as fit into its width.
+  void SetColumns(int columns);
+
+ private:
+  float ContentSize(Dimension dimension) const override;
+  void Arrange(Dimension dimension) override;
+  int ColumnCount() const;
+  float Extent(Dimension dimension, int children) const;
+
+  Vec2 cellSize_{100, 100};
+  Vec2 spacing_;
+  int columns_ = 0;
+};
+
+}  // namespace engine

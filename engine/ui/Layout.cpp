@@ -1,0 +1,93 @@
+#include "engine/ui/Layout.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/App.h"
+#include "engine/core/Log.h"
+#include "engine/ui/FitToContent.h"
+#include "engine/ui/LayoutGroup.h"
+
+namespace engine {
+namespace {
+
+/// A layout is a tree of groups, each placed by the one above it. Nothing outside depends on what happens in it.
+Object& RootOf(Object& object) {
+  Object* root = &object;
+  for (Object* parent; (parent = root->ParentPointer()); root = parent)
+    if (!EnabledOn<LayoutGroup>(*parent) || !LayoutGroup::Places(*root)) break;
+  return *root;
+}
+
+int DepthOf(const Object& object) { return object.ParentPointer() ? DepthOf(*object.ParentPointer()) + 1 : 0; }
+
+}  // namespace
+
+/// The layouts that are out of date. The first controller on a layout's root carries the marks for all of it.
+class LayoutQueue : public Entity {
+ public:
+  LayoutQueue() { App::Current().At(Phase::Layout).Add(this, &LayoutQueue::UpdateQueued); }
+
+  static void Invalidate(Object& root) {
+    LayoutController* controller = EnabledOn<LayoutController>(root);
+    if (!controller) return;
+    controller->stale_ = true;
+    if (controller->queued_ || !root.IsActiveInTree()) return;
+    controller->queued_ = true;
+    PerApp<LayoutQueue>().waiting_.push_back(controller);
+  }
+
+  static void UpdateIfStale(Object& root) {
+    LayoutController* controller = EnabledOn<LayoutController>(root);
+    if (!controller || !controller->stale_) return;
+    // The sizes that the pass sets come back as invalidations, which must not queue it again.
+    const bool wasQueued = std::exchange(controller->queued_, true);
+    Guard("layout", [&] {
+      for (Dimension dimension : {Horizontal, Vertical}) {
+        if (FitToContent* fitter = EnabledOn<FitToContent>(root)) fitter->Fit(dimension);
+        ArrangeFrom(root, dimension);
+      }
+    });
+    controller->queued_ = wasQueued;
+    controller->stale_ = false;
+  }
+
+ private:
+  static void ArrangeFrom(Object& object, Dimension dimension) {
+    if (LayoutController* controller = EnabledOn<LayoutController>(object)) controller->stale_ = false;
+    LayoutGroup* group = EnabledOn<LayoutGroup>(object);
+    if (!group) return;
+    group->Arrange(dimension);
+    for (Object* child : group->PlacedChildren()) ArrangeFrom(*child, dimension);
+  }
+
+  void UpdateQueued() {
+    // One layout may resize another that is stretched below it. Two that resize each other go on in the next frame.
+    constexpr int mostRounds = 8;
+    for (int round = 0; round < mostRounds && !waiting_.empty(); ++round) {
+      std::vector<Ref<LayoutController>> due = std::exchange(waiting_, {});
+      std::erase(due, Ref<LayoutController>());
+      std::ranges::stable_sort(due, {}, [](const auto& controller) { return DepthOf(controller->GetObject()); });
+      for (const Ref<LayoutController>& controller : due) {
+        controller->queued_ = false;
+        if (controller->IsActiveInTree()) UpdateIfStale(RootOf(controller->GetObject()));
+      }
+    }
+  }
+
+  std::vector<Ref<LayoutController>> waiting_;
+};
+
+void Layout::Invalidate(Object& object) { LayoutQueue::Invalidate(RootOf(object)); }
+
+void Layout::UpdateNow(Object& object) {
+  std::vector<Ref<Object>> roots{&RootOf(object)};
+  object.Search(Inactive::Skip, [&](Object& below) {
+    if (EnabledOn<LayoutController>(below) && &RootOf(below) == &below) roots.push_back(&below);
+    return false;
+  });
+  for (const Ref<Object>& root : roots)
+    if (root) LayoutQueue::UpdateIfStale(*root);
+}
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/ui/RowLayout.h"
+
+namespace engine {
+
+DESCRIBE_COMPONENT(RowLayout, LineLayout)
+
+}  // namespace engine
