@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Roster.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/Pointer.h"
 
 namespace engine {
 
@@ -89,6 +90,7 @@ std::optional<Vec2> Canvas::ScreenToLocal(Vec2 screenPoint, const Object& object
 
 void Canvas::Wake() {
   Screen::Start();
+  Pointer::Listen();
   Roster<Canvas>::Add(*this);
   Fit();
 }

@@ -1,0 +1,246 @@
+#include "engine/ui/Pointer.h"
+
+#include <algorithm>
+#include <limits>
+#include <map>
+#include <vector>
+
+#include "engine/core/App.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/platform/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Selectable.h"
+
+namespace engine {
+namespace {
+
+/// The components that an event is for. They are chosen before the first is told, since it may change the tree.
+using Receivers = std::vector<Ref<Component>>;
+
+template <class Handler>
+Receivers HandlersOn(const Object& object) {
+  Receivers receivers;
+  for (Component* component : object.ComponentPointers())
+    if (component->IsActiveAndEnabled() && ComponentAs<Handler>(component)) receivers.emplace_back(component);
+  return receivers;
+}
+
+/// From the object up to the root.
+template <class Handler>
+Receivers HandlersFrom(const Ref<Object>& start) {
+  Receivers receivers;
+  for (const Object* object = start.Get(); object; object = object->ParentPointer())
+    std::ranges::move(HandlersOn<Handler>(*object), std::back_inserter(receivers));
+  return receivers;
+}
+
+template <class Handler>
+Ref<Object> NearestWith(const Ref<Object>& start) {
+  for (Object* object = start.Get(); object; object = object->ParentPointer())
+    if (!HandlersOn<Handler>(*object).empty()) return object;
+  return {};
+}
+
+template <class Handler, class Call>
+void Tell(const Ref<Component>& receiver, Call call) {
+  if (!receiver || !receiver->IsActiveAndEnabled()) return;
+  try {
+    call(*ComponentAs<Handler>(receiver.Get()));
+  } catch (...) {
+    Log::Exception(std::current_exception(), "input to " + receiver->GetObject().Path());
+  }
+}
+
+template <class Handler>
+void Send(const Ref<Object>& target, void (Handler::*method)(const PointerEvent&), const PointerEvent& event) {
+  if (!target) return;
+  for (const Ref<Component>& receiver : HandlersOn<Handler>(*target))
+    Tell<Handler>(receiver, [&](Handler& handler) { (handler.*method)(event); });
+}
+
+/// One finger, from its first event until it is nowhere.
+class TrackedFinger {
+ public:
+  explicit TrackedFinger(const InputEvent& first) : event_{.finger = first.finger, .position = first.position} {}
+
+  void MoveTo(Vec2 position) {
+    event_.delta = position - event_.position;
+    event_.position = position;
+    Hover(Pointer::ObjectAt(position));
+    if (stage_ == Stage::Pressed && IsPastThreshold()) BeginDrag();
+    if (stage_ == Stage::Dragging && event_.delta != Vec2(0)) Send(dragged_, &DragHandler::OnDrag, event_);
+  }
+
+  /// What lies under a finger also changes while it rests.
+  void Rest() { MoveTo(event_.position); }
+
+  void Press() {
+    stage_ = Stage::Pressed;
+    event_.delta = {};
+    event_.pressPosition = event_.position;
+    event_.pressed = event_.hovered;
+    TakeFocusFromOthers();
+    dragHandlers_ = HandlersFrom<DragHandler>(event_.pressed);
+    if (IsIntercepted()) return;
+    held_ = NearestWith<PressHandler>(event_.pressed);
+    clickable_ = NearestWith<ClickHandler>(event_.pressed);
+    Send(held_, &PressHandler::OnPointerDown, event_);
+  }
+
+  void Release() {
+    stage_ = Stage::Hovering;
+    const Ref<Object> clickable = std::exchange(clickable_, {});
+    const bool clicked = clickable == NearestWith<ClickHandler>(event_.hovered);
+    Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
+    if (clicked) Send(clickable, &ClickHandler::OnPointerClick, event_);
+    Send(std::exchange(dragged_, {}), &DragHandler::OnEndDrag, event_);
+    event_.pressed = {};
+  }
+
+  /// Ends a press whose release never came.
+  void Cancel() {
+    clickable_ = {};
+    Release();
+  }
+
+  void Leave() { Hover({}); }
+
+  void Turn(Vec2 notches) const {
+    PointerEvent turned = event_;
+    turned.wheel = notches;
+    Send(NearestWith<WheelHandler>(event_.hovered), &WheelHandler::OnWheel, turned);
+  }
+
+ private:
+  enum class Stage { Hovering, Pressed, Dragging };
+
+  void Hover(Ref<Object> hovered) {
+    event_.hovered = std::move(hovered);
+    const Receivers before = std::exchange(entered_, HandlersFrom<HoverHandler>(event_.hovered));
+    TellThoseNotIn(entered_, before, &HoverHandler::OnPointerExit);
+    TellThoseNotIn(before, entered_, &HoverHandler::OnPointerEnter);
+  }
+
+  void TellThoseNotIn(const Receivers& spared, const Receivers& all,
+                      void (HoverHandler::*method)(const PointerEvent&)) {
+    for (const Ref<Component>& receiver : all)
+      if (std::ranges::find(spared, receiver) == spared.end())
+        Tell<HoverHandler>(receiver, [&](HoverHandler& handler) { (handler.*method)(event_); });
+  }
+
+  void TakeFocusFromOthers() const {
+    if (!event_.pressed || event_.pressed->GetInParents<Selectable>() != Selectable::Focused())
+      Selectable::ClearFocus();
+  }
+
+  bool IsIntercepted() const {
+    bool intercepted = false;
+    for (const Ref<Component>& receiver : dragHandlers_)
+      Tell<DragHandler>(receiver, [&](DragHandler& handler) { intercepted |= handler.InterceptsPress(event_); });
+    return intercepted;
+  }
+
+  bool IsPastThreshold() const {
+    const float threshold = Pointer::dragThreshold * std::max(Screen::Height() / 720.f, 1.f);
+    return glm::distance(event_.position, event_.pressPosition) >= threshold;
+  }
+
+  void BeginDrag() {
+    dragged_ = ChooseDragged();
+    if (!dragged_) return;
+    stage_ = Stage::Dragging;
+    clickable_ = {};
+    if (held_ != dragged_) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
+    Send(dragged_, &DragHandler::OnBeginDrag, event_);
+  }
+
+  /// The nearest that wants the drag, or else the nearest that could take it.
+  Ref<Object> ChooseDragged() const {
+    for (const Ref<Component>& receiver : dragHandlers_) {
+      bool wanted = false;
+      Tell<DragHandler>(receiver, [&](DragHandler& handler) { wanted = handler.WantsDrag(event_); });
+      if (wanted) return &receiver->GetObject();
+    }
+    const auto nearest =
+        std::ranges::find_if(dragHandlers_, [](const Ref<Component>& handler) { return bool(handler); });
+    return nearest == dragHandlers_.end() ? nullptr : &(*nearest)->GetObject();
+  }
+
+  PointerEvent event_;
+  Stage stage_ = Stage::Hovering;
+  Receivers entered_;
+  /// Noted at the press, so that a list can still be dragged after the pressed row has gone.
+  Receivers dragHandlers_;
+  Ref<Object> held_, clickable_, dragged_;
+};
+
+struct Dispatcher : Entity {
+  Dispatcher() { App::Current().At(Phase::Input).Add(this, &Dispatcher::DispatchFrame); }
+
+  void DispatchFrame() {
+    if (Input::Events().empty())
+      for (auto& [id, finger] : fingers) finger.Rest();
+    for (const InputEvent& event : Input::Events()) Dispatch(event);
+  }
+
+  void Dispatch(const InputEvent& event) {
+    using enum InputEvent::Kind;
+    if (event.kind == KeyDown || event.kind == KeyUp || event.kind == Text)
+      return Tell<Selectable>(Selectable::Focused(), [&](Selectable& focused) { focused.OnKey(event); });
+
+    TrackedFinger& finger = fingers.try_emplace(event.finger, event).first->second;
+    if (event.kind == FingerDown) finger.Cancel();
+    finger.MoveTo(event.position);
+    if (event.kind == FingerDown) finger.Press();
+    if (event.kind == Wheel) finger.Turn(event.wheel);
+    if (event.kind != FingerUp) return;
+    finger.Release();
+    if (!event.touch) return;
+    finger.Leave();
+    fingers.erase(event.finger);
+  }
+
+  std::map<int, TrackedFinger> fingers;
+  std::vector<Callback<Pointer::Hit(Vec2)>> hitTests;
+};
+
+Vec2 ScreenToLocal(Vec2 point, const Object& object) {
+  const Ref<Canvas> canvas = Canvas::Of(object);
+  return canvas ? canvas->ScreenToLocal(point, object).value_or(Vec2()) : Vec2(object.PointToLocal({point, 0}));
+}
+
+float CameraDepthOf(const Object& drawn) {
+  const Ref<Camera> camera = Canvas::Of(drawn)->GetCamera();
+  return camera ? camera->Depth() : std::numeric_limits<float>::infinity();
+}
+
+}  // namespace
+
+Vec2 PointerEvent::PositionIn(const Object& object) const { return ScreenToLocal(position, object); }
+
+Vec2 PointerEvent::PressPositionIn(const Object& object) const { return ScreenToLocal(pressPosition, object); }
+
+void Pointer::Listen() { PerApp<Dispatcher>(); }
+
+void Pointer::AddHitTest(Callback<Hit(Vec2)> hitTest) {
+  auto& hitTests = PerApp<Dispatcher>().hitTests;
+  std::erase_if(hitTests, [](const auto& test) { return test.IsOrphaned(); });
+  hitTests.push_back(std::move(hitTest));
+}
+
+Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {
+  Hit top;
+  if (const Ref<Graphic> graphic = Graphic::HitAt(screenPoint))
+    top = {&graphic->GetObject(), CameraDepthOf(graphic->GetObject())};
+  for (const auto& hitTest : PerApp<Dispatcher>().hitTests) {
+    Hit hit;
+    Guard("a hit test", [&] { hit = hitTest(screenPoint); });
+    if (hit.object && (!top.object || hit.cameraDepth >= top.cameraDepth)) top = hit;
+  }
+  return top.object;
+}
+
+}  // namespace engine

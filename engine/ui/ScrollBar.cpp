@@ -1,0 +1,47 @@
+#include "engine/ui/ScrollBar.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+DESCRIBE_COMPONENT(ScrollBar, SlidingControl, handle_, value_, handleSize_, minHandleLength_, steps_, SetValue)
+
+void ScrollBar::SetValue(float value) {
+  value = Clamp01(value);
+  Change(value_, steps_ > 1 ? std::round(value * (steps_ - 1)) / (steps_ - 1) : value);
+}
+
+void ScrollBar::SetHandleSize(float share) {
+  handleSize_ = Clamp01(share);
+  ShowValue();
+}
+
+void ScrollBar::SetSteps(int steps) {
+  steps_ = steps;
+  SetValue(value_);
+}
+
+void ScrollBar::OnPointerDown(const PointerEvent& event) {
+  Selectable::OnPointerDown(event);
+  if (!handle_) return;
+  const bool onHandle = handle_->LocalRect().Contains(event.PositionIn(*handle_));
+  grip_ = onHandle ? ShareAt(event, *handle_) - HandleStart() : ShownSize() / 2;
+  if (!onHandle) OnDrag(event);
+}
+
+void ScrollBar::OnDrag(const PointerEvent& event) {
+  if (!IsUsable() || !handle_ || ShownSize() >= 1) return;
+  SetValue((ShareAt(event, *handle_) - grip_) / (1 - ShownSize()));
+}
+
+void ScrollBar::ShowValue() {
+  if (handle_) Span(*handle_, HandleStart(), HandleStart() + ShownSize());
+}
+
+float ScrollBar::ShownSize() const {
+  const float track = TrackLength(*handle_);
+  return track > 0 ? Clamp01(std::max(handleSize_, minHandleLength_ / track)) : handleSize_;
+}
+
+}  // namespace engine
