@@ -1,0 +1,105 @@
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Shader.h"
+#include "engine/draw/SpriteAtlas.h"
+#include "tests/engine/draw/Stage.h"
+
+namespace engine {
+
+class DrawAsset : public Stage {
+ protected:
+  DrawAsset() {
+    std::filesystem::create_directories(folder / "Things");
+    Assets::AddFolder(folder);
+    Write("Things/frame.png", Bitmap(8, 4, kRed).ToPng());
+    Write("Things/dot.png", BitmapOf("g").ToPng());
+    Write("Things/sprites.xml", R"(<sprites density="2"><sprite name="frame" border="1 0.5 2 1"/></sprites>)");
+    Log::SetPrinted(false);
+    Log::OnEntry().Add(root.Get(), [this](const LogEntry&) { ++complaints; });
+  }
+
+  ~DrawAsset() override {
+    Log::SetPrinted(true);
+    std::filesystem::remove_all(folder);
+  }
+
+  void Write(const std::string& path, const std::string& content) { std::ofstream(folder / path) << content; }
+
+  const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("draw-assets-" + std::to_string(getpid()));
+  int complaints = 0;
+};
+
+TEST_F(DrawAsset, AtlasGivesSpritesByExactNameWithTheirFoldersSettings) {
+  const Ref<SpriteAtlas> atlas = SpriteAtlas::Load("Things");
+  EXPECT_THAT(atlas->Names(), testing::ElementsAre("dot", "frame"));
+  const Ref<Sprite> frame = atlas->GetSprite("frame");
+  EXPECT_EQ(frame->Name(), "frame");
+  EXPECT_EQ(frame->Size(), Vec2(4, 2));
+  EXPECT_EQ(frame->GetBorder(), (Sprite::Border{1, 0.5f, 2, 1}));
+  EXPECT_EQ(atlas->GetSprite("dot")->Size(), Vec2(0.5f));
+
+  for (const char* name : {"Frame", "", "../UI/panel"}) EXPECT_FALSE(atlas->GetSprite(name)) << name;
+  EXPECT_FALSE(Sprite::Load("Things/missing"));
+  EXPECT_FALSE(SpriteAtlas::Load("Nothing"));
+}
+
+TEST_F(DrawAsset, SteppedAppDecodesAndUploadsNothingUntilItIsDrawn) {
+  const Device::Counts before = Device::Counted();
+  AddImage(root, kWhole, Sprite::Load("Things/frame"))->OwnMaterial()->SetFloat("_Alpha", 1);
+  app.Run(0.2);
+  EXPECT_TRUE(Graphic::HitAt({1, 1}));
+  EXPECT_EQ(Device::Counted().picturesDecoded, before.picturesDecoded);
+  EXPECT_EQ(Device::Counted().texturesMade, before.texturesMade);
+
+  EXPECT_EQ(Seen(), "rrrr rrrr rrrr rrrr");
+  EXPECT_EQ(Device::Counted().picturesDecoded, before.picturesDecoded + 1);
+}
+
+TEST_F(DrawAsset, DamagedPictureAndBrokenShaderAreLoggedOnceAndLeftOut) {
+  Write("Things/cut.png", Bitmap(4, 4, kRed).ToPng().substr(0, 45));
+  AddImage(root, kWhole, kBlue);
+  AddImage(root, kWhole, Sprite::Load("Things/cut"));
+  AddImage(root, kWhole, kRed)->SetMaterial(Make<Material>(Make<Shader>("broken", "no shader")));
+  Screen::Draw();
+  EXPECT_EQ(Seen(), "bbbb bbbb bbbb bbbb");
+  app.Step();
+  EXPECT_EQ(complaints, 2);
+}
+
+TEST_F(DrawAsset, MaterialFileGivesStateAndProperties) {
+  Write("Things/glow.material", R"(
+    <material shader="tinted" blend="Additive" cull="None">
+      <texture name="_MainTex" value="Things/dot"/>
+      <color name="_Color" value="#00FF00"/>
+    </material>)");
+  const Ref<Material> material = Material::Load("Things/glow");
+  EXPECT_EQ(material->Name(), "glow");
+  EXPECT_EQ(material->State().cull, Cull::None);
+  EXPECT_TRUE(material->IsTransparent());
+  EXPECT_EQ(material->GetTexture("_MainTex")->Name(), "dot");
+  EXPECT_EQ(material->GetFloat("_Alpha"), 1);
+  EXPECT_FALSE(material->HasProperty("_WearLevel"));
+
+  AddImage(root, kWhole, kRed);
+  AddImage(root, kWhole, kWhite)->SetMaterial(material);
+  EXPECT_THAT(Screen::Picture().At(0, 0), Near(Pixel{255, 255, 0, 255}));
+}
+
+TEST_F(DrawAsset, FaultyMaterialSaysWhatIsWrong) {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"(<material shader="none"/>)", "none"},
+      {R"(<material shader="tinted" shiny="true"/>)", "shiny"},
+      {R"(<material shader="tinted"><float name="_Alfa" value="1"/></material>)", "_Alfa"},
+      {R"(<material shader="tinted"><number name="_Alpha" value="1"/></material>)", "number"},
+      {R"(<material shader="tinted"><texture name="_MainTex" value="Things/gone"/></material>)", "Things/gone"},
+  };
+  for (const auto& [text, culprit] : cases)
+    EXPECT_THAT([&] { Material::Parse(text); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(culprit)));
+}
+
+}  // namespace engine
