@@ -10,22 +10,33 @@ namespace {
 /// From this area on, in square units, a centre of one colour is worth a part of its own that reads no texture.
 constexpr float kLargeCenter = 128 * 64;
 
-/// The four lines that part a sliced picture along one axis, from left to right or from bottom to top.
-struct SliceLines {
-  std::array<float, 4> position;
-  std::array<float, 4> uv;
+/// From where to where one slice reaches along one axis, on the canvas and in the texture.
+struct Span {
+  Vec2 position;
+  Vec2 uv;
 };
 
-/// `border` is the lower and the upper one in units of the sprite; `uvEnds` are the coordinates of those two ends.
-SliceLines Slice(Vec2 ends, Vec2 border, Vec2 uvEnds, float spriteLength, float scale, bool flipped) {
-  if (flipped) {
-    std::swap(border.x, border.y);
-    std::swap(uvEnds.x, uvEnds.y);
+/// One axis of a sliced sprite, from left to right or from bottom to top. Lengths are in its own units.
+struct SpriteAxis {
+  float length;
+  Vec2 borders;
+  Vec2 uvEnds;
+  float pixel;
+
+  std::array<Span, 3> Slices(Vec2 ends, float borderScale, bool flipped) const {
+    const Vec2 border = flipped ? Vec2(borders.y, borders.x) : borders;
+    const auto uv = [&](float from, float to) {
+      return glm::mix(Vec2(flipped ? uvEnds.y : uvEnds.x), Vec2(flipped ? uvEnds.x : uvEnds.y), Vec2(from, to) / length);
+    };
+    const Vec2 inner(ends.x + border.x * borderScale, ends.y - border.y * borderScale);
+    // A stretched middle starts a little inside, or filtering would smear the border's last pixel far across it.
+    const float middle = length - border.x - border.y;
+    const float inset = inner.y - inner.x > middle ? std::min(std::max(pixel, 1.f), middle) / 2 : 0;
+    return {{{{ends.x, inner.x}, uv(0, border.x)},
+             {inner, uv(border.x + inset, length - border.y - inset)},
+             {{inner.y, ends.y}, uv(length - border.y, length)}}};
   }
-  const Vec2 uvBorder = border / spriteLength * (uvEnds.y - uvEnds.x);
-  return {{ends.x, ends.x + border.x * scale, ends.y - border.y * scale, ends.y},
-          {uvEnds.x, uvEnds.x + uvBorder.x, uvEnds.y - uvBorder.y, uvEnds.y}};
-}
+};
 
 /// One scale for all borders, so that what is round stays round: they shrink where they don't fit, and the ends of a
 /// sprite that is sliced along one axis only grow with the other.
@@ -161,18 +172,19 @@ Rect Image::FilledPart(Rect whole) const {
 void Image::AddSlices(GraphicMesh& mesh, Rect rect) {
   const auto [left, top, right, bottom] = sprite_->GetBorder();
   const float scale = BorderScale(*sprite_, rect.Size(), borderScale_);
-  const SliceLines x = Slice({rect.min.x, rect.max.x}, {left, right}, {0, 1}, sprite_->Size().x, scale, flipX_);
-  const SliceLines y = Slice({rect.min.y, rect.max.y}, {bottom, top}, {1, 0}, sprite_->Size().y, scale, flipY_);
+  const float pixel = 1 / sprite_->Density();
+  const auto columns = SpriteAxis{sprite_->Size().x, {left, right}, {0, 1}, pixel}.Slices({rect.min.x, rect.max.x}, scale, flipX_);
+  const auto rows = SpriteAxis{sprite_->Size().y, {bottom, top}, {1, 0}, pixel}.Slices({rect.min.y, rect.max.y}, scale, flipY_);
   const auto addSlice = [&](GraphicPart& part, int column, int row, Pixel color) {
-    const Rect slice{{x.position[column], y.position[row]}, {x.position[column + 1], y.position[row + 1]}};
-    if (slice.IsEmpty()) return;
-    part.AddQuad(slice.min, slice.max, {x.uv[column], y.uv[row]}, {x.uv[column + 1], y.uv[row + 1]}, color);
+    const Span &x = columns[column], &y = rows[row];
+    const Rect slice{{x.position[0], y.position[0]}, {x.position[1], y.position[1]}};
+    if (!slice.IsEmpty()) part.AddQuad(slice.min, slice.max, {x.uv[0], y.uv[0]}, {x.uv[1], y.uv[1]}, color);
   };
 
   // The centre is most of a panel, and filling is what drawing costs: leave it out or fill it plainly if possible.
   const std::optional<Pixel> center = SharedMaterial() ? std::nullopt : sprite_->CenterColor();
-  const bool isLarge = (x.position[2] - x.position[1]) * (y.position[2] - y.position[1]) >= kLargeCenter;
-  const bool centerStandsApart = center && (center->a == 0 || isLarge);
+  const Vec2 centerSize = rect.Size() - Vec2(left + right, top + bottom) * scale;
+  const bool centerStandsApart = center && (center->a == 0 || centerSize.x * centerSize.y >= kLargeCenter);
   if (centerStandsApart && center->a > 0) addSlice(AddPart(mesh, nullptr, true), 1, 1, *center);
 
   GraphicPart& part = AddPart(mesh, sprite_->GetTexture(), true);

@@ -50,7 +50,7 @@ TEST_F(DrawImage, ShowsItsSpriteAsItsFieldsSay) {
 TEST_F(DrawImage, SlicesKeepTheirBordersAndFollowTheRectangle) {
   Screen::SetSize({7, 5});
   const Ref<Image> image = AddImage(root, {0, 0, 7, 5}, SpriteOf("rgggb wgggw wgggw", 1, {1, 1, 1, 0}));
-  EXPECT_EQ(Seen(), "rgggggb ?ggggg? wgggggw wgggggw wgggggw");
+  EXPECT_EQ(Seen(), "rgggggb wgggggw wgggggw wgggggw wgggggw");
 
   image->SetSprite(SpriteOf("rggb rggb rggb rggb rggb", 1, {1, 0, 1, 0}));
   image->SetFillAmount(4 / 7.f);
