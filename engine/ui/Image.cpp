@@ -26,7 +26,8 @@ struct SpriteAxis {
   std::array<Span, 3> Slices(Vec2 ends, float borderScale, bool flipped) const {
     const Vec2 border = flipped ? Vec2(borders.y, borders.x) : borders;
     const auto uv = [&](float from, float to) {
-      return glm::mix(Vec2(flipped ? uvEnds.y : uvEnds.x), Vec2(flipped ? uvEnds.x : uvEnds.y), Vec2(from, to) / length);
+      return glm::mix(Vec2(flipped ? uvEnds.y : uvEnds.x), Vec2(flipped ? uvEnds.x : uvEnds.y),
+                      Vec2(from, to) / length);
     };
     const Vec2 inner(ends.x + border.x * borderScale, ends.y - border.y * borderScale);
     // A stretched middle starts a little inside, or filtering would smear the border's last pixel far across it.
@@ -114,6 +115,7 @@ bool Image::Covers(Vec2 localPoint) {
 void Image::FieldsChanged() {
   fillAmount_ = Clamp01(fillAmount_);
   InvalidateMesh();
+  Layout::Invalidate(GetObject());
 }
 
 void Image::BuildMesh(GraphicMesh& mesh) {
@@ -173,8 +175,10 @@ void Image::AddSlices(GraphicMesh& mesh, Rect rect) {
   const auto [left, top, right, bottom] = sprite_->GetBorder();
   const float scale = BorderScale(*sprite_, rect.Size(), borderScale_);
   const float pixel = 1 / sprite_->Density();
-  const auto columns = SpriteAxis{sprite_->Size().x, {left, right}, {0, 1}, pixel}.Slices({rect.min.x, rect.max.x}, scale, flipX_);
-  const auto rows = SpriteAxis{sprite_->Size().y, {bottom, top}, {1, 0}, pixel}.Slices({rect.min.y, rect.max.y}, scale, flipY_);
+  const auto columns =
+      SpriteAxis{sprite_->Size().x, {left, right}, {0, 1}, pixel}.Slices({rect.min.x, rect.max.x}, scale, flipX_);
+  const auto rows =
+      SpriteAxis{sprite_->Size().y, {bottom, top}, {1, 0}, pixel}.Slices({rect.min.y, rect.max.y}, scale, flipY_);
   const auto addSlice = [&](GraphicPart& part, int column, int row, Pixel color) {
     const Span &x = columns[column], &y = rows[row];
     const Rect slice{{x.position[0], y.position[0]}, {x.position[1], y.position[1]}};

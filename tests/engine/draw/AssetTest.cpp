@@ -30,7 +30,8 @@ class DrawAsset : public Stage {
 
   void Write(const std::string& path, const std::string& content) { std::ofstream(folder / path) << content; }
 
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("draw-assets-" + std::to_string(getpid()));
+  const std::filesystem::path folder =
+      std::filesystem::temp_directory_path() / ("draw-assets-" + std::to_string(getpid()));
   int complaints = 0;
 };
 
@@ -99,7 +100,8 @@ TEST_F(DrawAsset, FaultyMaterialSaysWhatIsWrong) {
       {R"(<material shader="tinted"><texture name="_MainTex" value="Things/gone"/></material>)", "Things/gone"},
   };
   for (const auto& [text, culprit] : cases)
-    EXPECT_THAT([&] { Material::Parse(text); }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(culprit)));
+    EXPECT_THAT([&] { Material::Parse(text); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(culprit)));
 }
 
 }  // namespace engine

@@ -17,7 +17,8 @@ TEST(Bitmap, RefusesWhatIsNoWholePngOrTooLarge) {
 
   EXPECT_TRUE(Bitmap::FromPng(png, 40));
   EXPECT_FALSE(Bitmap::FromPng(png, 39));
-  for (const std::string& bytes : {std::string(), std::string("<html>This picture is gone</html>"), png.substr(0, 50), claimsToBeHuge})
+  for (const std::string& bytes :
+       {std::string(), std::string("<html>This picture is gone</html>"), png.substr(0, 50), claimsToBeHuge})
     EXPECT_FALSE(Bitmap::FromPng(bytes)) << bytes.size();
 }
 

@@ -144,7 +144,8 @@ TEST_F(DrawCamera, CaptureLaysOutFirstSeesOnlyItsCanvasAndKeepsAlpha) {
   app.At(Phase::Layout).Add(veil.Get(), [&] { veil->GetObject().SetOffsets({0, -1}, {2, 0}); });
 
   const Bitmap picture = rig->GetCamera()->Capture(3, 1);
-  EXPECT_THAT(picture.Pixels(), testing::ElementsAre(Near(Pixel{255, 0, 0, 192}), Near(Pixel{255, 0, 0, 128}), Pixel{}));
+  EXPECT_THAT(picture.Pixels(),
+              testing::ElementsAre(Near(Pixel{255, 0, 0, 192}), Near(Pixel{255, 0, 0, 128}), Pixel{}));
   EXPECT_EQ(rig->GetCamera()->Capture(3, 1), picture);
   EXPECT_EQ(rig->GetObject().Size(), Vec2(4, 4));
   EXPECT_EQ(Seen(), "bbbb bbbb bbbb bbbb");
@@ -182,7 +183,9 @@ TEST_F(DrawCamera, ConvertsBetweenScreenAndWorld) {
   free->GetObject().SetPosition({1, 2, 3});
   free->GetObject().SetLocalEuler({0, 90, 0});
   free->SetFieldOfView(90);
-  const auto expectNear = [](Vec3 a, Vec3 b) { EXPECT_NEAR(glm::distance(a, b), 0, 0.01) << a.x << ' ' << a.y << ' ' << a.z; };
+  const auto expectNear = [](Vec3 a, Vec3 b) {
+    EXPECT_NEAR(glm::distance(a, b), 0, 0.01) << a.x << ' ' << a.y << ' ' << a.z;
+  };
 
   expectNear(free->GetView().WorldToScreen({11, 7, -7}), {150, 75, 10});
   expectNear(free->GetView().ScreenToWorld({150, 75}, 10), {11, 7, -7});

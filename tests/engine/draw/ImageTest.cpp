@@ -27,7 +27,8 @@ TEST_F(DrawImage, ShowsItsSpriteAsItsFieldsSay) {
       {[](Image& image) { image.SetSprite(nullptr); }, "wwww wwww wwww wwww"},
       {[](Image& image) { image.SetEnabled(false); }, ".... .... .... ...."},
       {[](Image& image) { image.GetObject().SetLocalEuler({0, 0, 90}); }, "ggww ggww rrbb rrbb"},
-      {[](Image& image) { image.SetSprite(SpriteOf("rg rg rg rg")), image.SetPreserveAspect(true); }, ".rg. .rg. .rg. .rg."},
+      {[](Image& image) { image.SetSprite(SpriteOf("rg rg rg rg")), image.SetPreserveAspect(true); },
+       ".rg. .rg. .rg. .rg."},
       {fill(LeftToRight, 0.75f), "rrg. rrg. bbw. bbw."},
       {fill(RightToLeft, 0.25f), "...g ...g ...w ...w"},
       {fill(BottomToTop, 0.75f), ".... rrgg bbww bbww"},
@@ -66,7 +67,8 @@ TEST_F(DrawImage, SlicesKeepTheirBordersAndFollowTheRectangle) {
 
 TEST_F(DrawImage, LargePanelLooksAlikeInItsCenterAndAtItsEdge) {
   Screen::SetSize({200, 200});
-  const Ref<Sprite> glass = Make<Sprite>(Make<Texture>(Bitmap(6, 6, {200, 100, 0, 128})), 1, Sprite::Border{2, 2, 2, 2});
+  const Ref<Sprite> glass =
+      Make<Sprite>(Make<Texture>(Bitmap(6, 6, {200, 100, 0, 128})), 1, Sprite::Border{2, 2, 2, 2});
   AddImage(root, {0.3f, 0.3f, 199, 199}, glass)->SetColor({1, 0.5f, 1, 1});
   const Bitmap picture = Screen::Picture();
   EXPECT_THAT(picture.Cropped(0, 0, 199, 199).Pixels(), testing::Each(Near(Pixel{100, 25, 0, 255})));
@@ -101,7 +103,8 @@ TEST_F(DrawImage, MuchShrunkPictureIsAveraged) {
 }
 
 TEST_F(DrawImage, OwnMaterialChangesNeitherOthersNorClones) {
-  const Ref<Material> shared = Material::Parse(R"(<material shader="tinted"><color name="_Color" value="#FF0000"/></material>)");
+  const Ref<Material> shared =
+      Material::Parse(R"(<material shader="tinted"><color name="_Color" value="#FF0000"/></material>)");
   AddImage(root, {0, 0, 4, 1}, kWhite)->SetMaterial(shared);
   const Ref<Image> image = AddImage(root, {0, 1, 4, 1}, kWhite);
   image->SetMaterial(shared);

@@ -25,7 +25,7 @@ constexpr Pixel kWhite{255, 255, 255, 255};
 constexpr Pixel kBlack{0, 0, 0, 255};
 
 /// Pictures are written as rows of letters, the top one first, parted by spaces.
-inline const std::map<char, Pixel> kLetters = {{'r', kRed},   {'g', kGreen},  {'b', kBlue},
+inline const std::map<char, Pixel> kLetters = {{'r', kRed},   {'g', kGreen}, {'b', kBlue},
                                                {'w', kWhite}, {'.', kBlack}, {'_', Pixel{}}};
 
 inline bool IsNear(Pixel a, Pixel b) {
@@ -49,7 +49,8 @@ inline std::string LettersOf(const Bitmap& bitmap) {
   for (int y = 0; y < bitmap.Height(); ++y) {
     if (y > 0) rows += ' ';
     for (int x = 0; x < bitmap.Width(); ++x) {
-      const auto match = std::ranges::find_if(kLetters, [&](const auto& entry) { return IsNear(entry.second, bitmap.At(x, y)); });
+      const auto match =
+          std::ranges::find_if(kLetters, [&](const auto& entry) { return IsNear(entry.second, bitmap.At(x, y)); });
       rows += match == kLetters.end() ? '?' : match->first;
     }
   }
