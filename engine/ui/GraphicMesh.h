@@ -31,6 +31,9 @@ struct GraphicPart {
   std::vector<std::uint32_t> indices;  ///< Three a triangle.
   /// Moves each vertex to the nearest pixel corner while the object is neither turned nor scaled, for crisp edges.
   bool snapsToPixels = false;
+  /// Likewise, but moves all vertices as one, so that the object's origin lies on a pixel corner. Letters keep their
+  /// shape.
+  bool snapsOrigin = false;
 
   /// Appends four vertices, in the order bottom left, top left, top right, bottom right, and returns the first.
   GraphicVertex* AddQuad(Vec2 bottomLeft, Vec2 topRight, Vec2 uvBottomLeft, Vec2 uvTopRight, Pixel color);

@@ -63,6 +63,9 @@ void PartProjection::Project(const GraphicPart& part, const Mat4& toClip, PixelS
   const Vec2 half = HalfOf(target);
   const bool facesCamera = FacesCamera(toClip);
   isSnapped_ = part.snapsToPixels && IsNeitherTurnedNorScaled(toClip, half, pixelsPerUnit);
+  const bool snapsOrigin = part.snapsOrigin && IsNeitherTurnedNorScaled(toClip, half, pixelsPerUnit);
+  const Vec2 origin = snapsOrigin ? (Vec2(toClip[3]) / toClip[3].w + 1.f) * half : Vec2(0);
+  const Vec2 shift = NearestCorner(origin) - origin;
 
   Extent extent;
   for (std::size_t i = 0; i < vertices_.size(); ++i) {
@@ -73,7 +76,7 @@ void PartProjection::Project(const GraphicPart& part, const Mat4& toClip, PixelS
     }
     const Vec3 divided = Vec3(clip) / clip.w;
     const Vec2 exact = (Vec2(divided) + 1.f) * half;
-    extent.Add(pixels_[i] = isSnapped_ ? NearestCorner(exact) : exact);
+    extent.Add(pixels_[i] = isSnapped_ ? NearestCorner(exact) : exact + shift);
     // Without perspective across it, a w of 1 draws the same and lets the software renderer take its short cuts.
     if (facesCamera) vertices_[i].position = Vec4(pixels_[i] / half - 1.f, divided.z, 1);
   }

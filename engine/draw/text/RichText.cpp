@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/assets/Styles.h"
 #include "engine/core/Text.h"
 
 namespace engine {
@@ -19,7 +20,8 @@ std::optional<Color> ParseTagColor(std::string_view value) {
       {"purple", "#A020F0"}, {"red", "#FF0000"},  {"white", "#FFFFFF"}, {"yellow", "#FFEB04"}};
   for (const auto& [name, hex] : kNames)
     if (value == name) return ParseTagColor(hex);
-  if (!value.starts_with('#') || (value.size() != 7 && value.size() != 9)) return std::nullopt;
+  if (!value.starts_with('#')) return Styles::FindColor(value);
+  if (value.size() != 7 && value.size() != 9) return std::nullopt;
   if (value.find_first_not_of("0123456789abcdefABCDEF", 1) != value.npos) return std::nullopt;
   Color color;
   ParseValue(value, color);

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/App.h"
+
 namespace engine {
 namespace {
 
@@ -13,11 +15,13 @@ TextStyle StyleOf(std::string_view text, char letter) {
 }
 
 TEST(RichText, KnownTagsVanishAndAllElseIsShown) {
+  App app;
   const std::pair<std::string_view, std::string_view> cases[] = {
       {"a<br>b", "a\nb"},
       {"<B><i><s><nobr>x</nobr></s></i></B>", "x"},
       {"<size=80%><color=\"red\"><#6fff00><voffset=-1.6em><mspace=0.5em>x", "x"},
       {"3 days<pos=65%>+5%", "3 days +5%"},
+      {"<color=accent>x", "x"},
       {"<sprite=1> 250", " 250"},
       {"</color></b>x", "x"},
       {"<<b>x", "<x"},
