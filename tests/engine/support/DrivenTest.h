@@ -1,0 +1,50 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/App.h"
+#include "engine/platform/Driver.h"
+#include "engine/platform/Showcase.h"
+#include "engine/platform/TemporaryFolder.h"
+
+namespace engine {
+
+/// A stepped app with a data folder of its own, a camera with a canvas of 1280 x 720, and a driver.
+/// An error or exception that is logged and not taken with TakeErrors() fails the test.
+///
+///     class ButtonTest : public DrivenTest {};
+///     TEST_F(ButtonTest, Clicks) {
+///       Show(R"(<image name="ok" size="200 80"><Button/></image>)");
+///       driver.Tap("ok");
+///     }
+class DrivenTest : public testing::Test {
+ protected:
+  /// Noon on 15 June 2025, UTC.
+  static constexpr double kStartUtc = 1'749'988'800;
+
+  DrivenTest() { Start(kStartUtc); }
+  ~DrivenTest() override;
+
+  /// Puts a template, given as XML, on the canvas. No frame runs.
+  Ref<Object> Show(std::string_view xml);
+  /// Quits the app and, this much later by the clock, starts an empty one with the same data folder.
+  void Restart(double secondsLater = 0);
+  /// The errors and exceptions logged since the last call.
+  std::vector<std::string> TakeErrors();
+
+  TemporaryFolder data;
+  std::optional<App> app;
+  Showcase showcase;
+  Driver driver;
+
+ private:
+  void Start(double utc);
+
+  std::vector<std::string> errors_;
+};
+
+}  // namespace engine
