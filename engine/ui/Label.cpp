@@ -1,8 +1,5 @@
 #include "engine/ui/Label.h"
 
-#include <algorithm>
-#include <stdexcept>
-
 #include "engine/core/App.h"
 #include "engine/draw/text/GlyphAtlas.h"
 #include "engine/draw/text/TextLayout.h"
@@ -23,14 +20,6 @@ struct Reader {
 DESCRIBE_COMPONENT(Label, Graphic, text_, font_, fontSize_, minFontSize_, autoSize_, align_, richText_, caps_, wrap_,
                    ellipsis_, letterSpacing_, lineSpacing_, shadow_, dimmed_, outline_, outlineColor_, written_,
                    writtenIsPlain_)
-
-void ParseValue(std::string_view text, TextAlign& align) {
-  static constexpr std::string_view kNames[] = {"top-left", "top",         "top-right", "left",        "center",
-                                                "right",    "bottom-left", "bottom",    "bottom-right"};
-  const auto* found = std::ranges::find(kNames, text);
-  if (found == std::end(kNames)) throw std::invalid_argument("expected an alignment such as left, center or top-right");
-  align = TextAlign(found - kNames);
-}
 
 void Label::SetTranslator(std::function<std::string(const std::string&)> translate) {
   PerApp<Reader>().translate = std::move(translate);
@@ -73,7 +62,7 @@ void Label::SetAutoSize(bool autoSize) { Change(autoSize_, autoSize, Stale::Layo
 
 void Label::SetMinFontSize(float size) { Change(minFontSize_, size, Stale::Layout); }
 
-void Label::SetAlign(TextAlign align) { Change(align_, align, Stale::Layout); }
+void Label::SetAlign(Alignment align) { Change(align_, align, Stale::Layout); }
 
 void Label::SetCaps(bool caps) { Change(caps_, caps, Stale::Shape); }
 

@@ -5,11 +5,11 @@
 #include <optional>
 #include <span>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "engine/draw/text/Font.h"
 #include "engine/draw/text/RichText.h"
+#include "engine/ui/Alignment.h"
 #include "engine/ui/CharacterQuad.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
@@ -20,10 +20,6 @@ struct LabelMesh;
 struct ShapedText;
 struct TextFormat;
 struct TextLayout;
-
-/// Templates write "top-left", "top", …, "left", "center", "right", …, "bottom-right".
-enum class TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
-void ParseValue(std::string_view text, TextAlign& align);
 
 /// A look that code gives a label as a whole: plain, with a drop shadow, or dimmed.
 ENUM(FontMaterial, Default, Shadow, Inactive);
@@ -63,8 +59,8 @@ class Label : public Graphic, public LayoutSource {
   void SetAutoSize(bool autoSize);
   void SetMinFontSize(float size);
 
-  TextAlign Align() const { return align_; }
-  void SetAlign(TextAlign align);
+  Alignment Align() const { return align_; }
+  void SetAlign(Alignment align);
   void SetCaps(bool caps);
   bool Wraps() const { return wrap_; }
   void SetWrap(bool wrap);
@@ -126,7 +122,7 @@ class Label : public Graphic, public LayoutSource {
   float fontSize_ = 24;
   float minFontSize_ = 12;
   bool autoSize_ = false;
-  TextAlign align_ = TextAlign::Center;
+  Alignment align_ = Alignment::Center;
   bool richText_ = true;
   bool caps_ = false;
   bool wrap_ = false;

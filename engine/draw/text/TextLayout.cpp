@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kSlack = 0.01f;  // a box made from a measured size must hold the text in spite of rounding
 constexpr float kSpriteAdvance = 1.1f, kLeastTabAdvance = 0.25f;  // em
-constexpr float kLargestCharacter = 2000;
+constexpr float kSmallestCharacter = 0.01f, kLargestCharacter = 2000;
 constexpr float kShrinkStep = 0.5f;
 constexpr char32_t kEllipsis = U'…';
 
@@ -65,7 +65,9 @@ class Typesetter {
   int Count() const { return text_.characters.size(); }
   char32_t Code(int index) const { return text_.characters[index].code; }
   const TextStyle& Style(int index) const { return text_.styles[text_.characters[index].style]; }
-  float SizeOf(int index) const { return std::min(Style(index).size.Resolve(fontSize_), kLargestCharacter); }
+  float SizeOf(int index) const {
+    return std::clamp(Style(index).size.Resolve(fontSize_), kSmallestCharacter, kLargestCharacter);
+  }
   bool EndsInNewline(const Row& row) const { return row.end > row.first && Code(row.end - 1) == '\n'; }
   bool IsRightToLeft(const Row& row) const {
     return row.first < Count() && text_.characters[row.first].inRightToLeftParagraph;
@@ -231,7 +233,7 @@ class Typesetter {
     const float inset = cellWidth ? (cellWidth->Resolve(fontSize_) - character.advance * placed.size) / 2 : 0;
     const Vec2 pen{placed.left + inset, placed.baseline};
     for (const ShapedGlyph& glyph : std::span(text_.glyphs).subspan(character.firstGlyph, character.glyphCount))
-      if (glyph.right > glyph.left && placed.size > 0)
+      if (glyph.right > glyph.left)
         layout.glyphs.push_back({character.typeface, glyph, placedIndex, pen + Vec2(glyph.x, glyph.y) * placed.size});
   }
 
