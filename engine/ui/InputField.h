@@ -48,7 +48,7 @@ class InputField : public Selectable, public DragHandler {
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
-  bool TakesDrag(const PointerEvent& event) const override;
+  bool WantsDrag(const PointerEvent& event) const override;
   void OnKey(const InputEvent& event) override;
 
  private:
