@@ -108,9 +108,9 @@ void App::RunFrame() {
   Raise(Phase::AfterFrame);
 }
 
-void App::BringUpToDate(std::uint32_t shownLayers) {
+void App::BringUpToDate(Shows shows) {
   if (std::exchange(updatingLayout_, true)) return;
-  Guard("the first poses", [&] { beforeShowing_.Raise(shownLayers); });
+  Guard("the first poses", [&] { beforeShowing_.Raise(shows); });
   Raise(Phase::Layout);
   Raise(Phase::Text);
   Raise(Phase::ScrollViews);

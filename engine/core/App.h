@@ -75,11 +75,12 @@ class App {
 
   /// A system listens to its phase, typically from its constructor. A failure there is logged and ends alone.
   Event<>& At(Phase phase) { return phases_[static_cast<int>(phase)]; }
-  /// Runs the phases from layout to scroll views, as a capture in the middle of a frame needs. `shownLayers` has a bit
-  /// for each layer that the picture will show.
-  void BringUpToDate(std::uint32_t shownLayers = ~0u);
-  /// Raised with those layers ahead of the layout: what has had no first pose yet takes it here.
-  Event<std::uint32_t>& BeforeShowing() { return beforeShowing_; }
+  /// Tells whether the picture that is about to be drawn shows an object.
+  using Shows = FunctionRef<bool(Object&)>;
+  /// Runs the phases from layout to scroll views, as a capture in the middle of a frame needs.
+  void BringUpToDate(Shows shows = [](Object&) { return true; });
+  /// Raised ahead of that layout: what is shown and has had no first pose yet takes it here.
+  Event<Shows>& BeforeShowing() { return beforeShowing_; }
 
   const std::shared_ptr<Mailbox>& GetMailbox() const { return mailbox_; }
 
@@ -107,7 +108,7 @@ class App {
   void RunFrame();
 
   std::array<Event<>, static_cast<int>(Phase::AfterFrame) + 1> phases_;
-  Event<std::uint32_t> beforeShowing_;
+  Event<Shows> beforeShowing_;
   std::shared_ptr<Mailbox> mailbox_;
   std::unique_ptr<Scene> scene_;
   std::vector<Kept> kept_;

@@ -7,8 +7,10 @@
 #include "engine/draw/ImageEffect.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Roster.h"
+#include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 
 namespace engine {
 
@@ -45,7 +47,11 @@ View Camera::GetView() const {
 }
 
 void Camera::Render() {
-  App::Current().BringUpToDate();
+  App::Current().BringUpToDate([this](Object& object) {
+    if (object.GetPointer<Renderer>()) return layers_.Has(object.Layer());
+    const Ref<Canvas> canvas = object.GetPointer<Graphic>() ? Canvas::Of(object) : nullptr;
+    return canvas && canvas->BelongsTo(this);
+  });
   Draw();
 }
 

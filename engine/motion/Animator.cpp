@@ -45,7 +45,7 @@ class Animators {
  public:
   Animators() {
     App::Current().At(Phase::Animators).Add([this] { MoveAll(); });
-    App::Current().BeforeShowing().Add([this](std::uint32_t layers) { GiveFirstPoses(layers); });
+    App::Current().BeforeShowing().Add([this](const App::Shows& shows) { GiveFirstPoses(shows); });
   }
 
   void Add(Animator& animator) {
@@ -72,10 +72,9 @@ class Animators {
     });
   }
 
-  void GiveFirstPoses(std::uint32_t layers) {
-    const auto isShown = [&](Object& object) { return (layers >> object.Layer() & 1) != 0; };
+  void GiveFirstPoses(App::Shows shows) {
     ForEach([&](Animator& animator) {
-      if (animator.awaitsFirstPose_ && animator.GetObject().Search(Inactive::Skip, isShown)) animator.MoveOn();
+      if (animator.awaitsFirstPose_ && animator.GetObject().Search(Inactive::Skip, shows)) animator.MoveOn();
     });
   }
 

@@ -4,6 +4,8 @@
 
 #include "engine/assets/Styles.h"
 #include "engine/assets/XmlFile.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace engine {
@@ -230,6 +232,17 @@ TEST_F(TemplateTest, LaterStylesAndOwnAttributesWin) {
   EXPECT_EQ(Styles::Color("accent"), Color(1, 0, 0, 1));
 }
 
+TEST_F(TemplateTest, TextAndImageCarryTheirComponents) {
+  const Ref<Object> panel = Build(R"(<image sprite="UI/panel" color="faint" size="30">
+    <Swatch color="accent"/> <text name="label" text="Go" fontSize="31"><Label fontSize="32"/></text>
+  </image>)");
+  EXPECT_TRUE(panel->Get<Image>()->GetSprite());
+  EXPECT_EQ(panel->Get<Image>()->GetColor(), Color(1, 0, 0, 0.5f));
+  EXPECT_EQ(panel->Find("label")->ComponentPointers().size(), 1u);
+  EXPECT_EQ(panel->Find("label")->Get<Label>()->Text(), "Go");
+  EXPECT_EQ(panel->Find("label")->Get<Label>()->FontSize(), 32);
+}
+
 TEST_F(TemplateTest, UseChangesItsOwnCopyOnly) {
   const Ref<Object> page = Build(R"(<use template="Parts/Card" layer="5" onTap="Board.Pick 1">
     <Board lines="added"/> <Demanding/>
@@ -277,6 +290,7 @@ TEST_F(TemplateTest, EachFaultIsOneLineWithFileLineAndField) {
       {"<Swatch color='pink'/>", "color: there is no colour \"pink\""},
       {"<Swatch style='loud'/>", "style: there is no style \"loud\""},
       {"<Swatch row='Parts/Gone'/>", "row: the Template \"Parts/Gone\" is missing or broken"},
+      {"<image sprite='UI/gone'/>", "sprite: the Sprite \"UI/gone\" is missing or broken"},
       {"<use template='../Parts/Card'/>", "template: the Template \"../Parts/Card\" is missing or broken"},
       {"<use template='Parts/Card'><set path='foot'/></use>", "path: there is no object \"foot\""},
       {"<object at='1'/>", "at: expected \"x y\" or \"x y z\", found \"1\""},

@@ -4,6 +4,9 @@
 
 #include "engine/assets/Template.h"
 #include "engine/assets/XmlFile.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace engine {
@@ -224,10 +227,13 @@ TEST_F(AnimatorTest, TheFirstPoseComesWithTheFrameOrWithACaptureThatShowsIt) {
   EXPECT_EQ(X(), 5);
 
   Build(machine);
-  arm->SetLayer(9);
-  app.BringUpToDate(1 << 8);
+  arm->Add<Image>();
+  const Ref<Camera> other = Object::Create("other")->Add<Camera>(), own = Object::Create("own")->Add<Camera>();
+  own->GetObject().Add<Canvas>();
+  object->SetParent(&own->GetObject());
+  other->Capture(8, 8);
   EXPECT_EQ(X(), 0);
-  app.BringUpToDate(1 << 9);
+  own->Capture(8, 8);
   EXPECT_EQ(X(), 5);
   EXPECT_THAT(puppet->notes, IsEmpty());
   app.Step();
