@@ -102,6 +102,7 @@ void Animator::SetMachine(Ref<StateMachine> machine) {
   machine_ = std::move(machine);
 }
 
+/// The news stay until it begins anew: a clip that turns its own object off still calls the events of that frame.
 void Animator::Reset() {
   state_ = nullptr;
   playback_ = {};
@@ -210,6 +211,7 @@ void Animator::DropNews() {
 }
 
 void Animator::EnterFirstState() {
+  news_.clear();
   hasBegun_ = true;
   if (machine_ && !machine_->States().empty())
     Enter(machine_->States().front(), 0);

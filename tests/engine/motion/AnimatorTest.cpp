@@ -147,6 +147,14 @@ TEST_F(AnimatorTest, AnEventSeesTheLastPoseAndMayBreakOffOrDestroy) {
   TakeLog();
 }
 
+TEST_F(AnimatorTest, AClipThatHidesItsObjectStillReportsItsEnd) {
+  Start(
+      R"(<state name="hide"> <track field="active" keys="0: true; 1: false"/> <event time="1" call="Note hidden"/> </state>)");
+  app.Run(2);
+  EXPECT_FALSE(object->IsActive());
+  EXPECT_THAT(puppet->notes, ElementsAre("hidden"));
+}
+
 TEST_F(AnimatorTest, TransitionsFollowTheirConditions) {
   const std::string machine = R"(
     <trigger name="go"/> <trigger name="reset"/> <bool name="dead"/> <bool name="armed" value="true"/>
