@@ -40,6 +40,14 @@ std::string UsersDataFolder() {
   throw std::runtime_error("there is no home folder; name one for the game's data with --data");
 }
 
+void OpenWindow(Window::Size size) {
+  try {
+    Window::Open("VEXA", size);
+  } catch (const std::runtime_error& failure) {
+    throw std::runtime_error(Format("{0}; for a picture instead, add --picture vexa.png", failure.what()));
+  }
+}
+
 void Configure(const CommandLine& line) {
   if (!line.dataFolder.empty())
     Files::SetDataFolder(line.dataFolder);
@@ -85,7 +93,7 @@ void RunWithoutWindow(const CommandLine& line) {
 }
 
 int Run(const CommandLine& line) {
-  if (line.WantsWindow()) Window::Open("VEXA", line.size);
+  if (line.WantsWindow()) OpenWindow(line.size);
   // These two outlive the app, whose last steps may still send a request or fail.
   std::unique_ptr<server::SampleServer> sampleServer;
   int failures = 0;

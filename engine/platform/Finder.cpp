@@ -81,16 +81,17 @@ std::optional<View> ViewOf(const Object& object) {
   return topmost;
 }
 
-/// The caption of a button stands for the button.
-const Object& ControlOf(const Object& object) {
+/// The caption of a button stands for the button. Null for what no tap is meant for.
+const Object* ControlOf(const Object& object) {
   for (const Object* above = &object; above; above = above->ParentPointer())
-    if (above->GetPointer<ClickHandler>() || above->GetPointer<PressHandler>()) return *above;
-  return object;
+    if (above->GetPointer<ClickHandler>() || above->GetPointer<PressHandler>()) return above;
+  return nullptr;
 }
 
 bool Reaches(Vec2 point, const Object& object) {
   const Ref<Object> hit = Pointer::ObjectAt(point);
-  return !hit || hit->IsWithin(ControlOf(object)) || object.IsWithin(*hit);
+  if (const Object* control = ControlOf(object)) return hit && hit->IsWithin(*control);
+  return !hit || hit->IsWithin(object) || object.IsWithin(*hit);
 }
 
 }  // namespace
@@ -158,7 +159,8 @@ std::optional<Vec2> ReachablePoint(const Object& object) {
 std::string WhyNotReachable(const Object& object) {
   const std::optional<Vec2> middle = ScreenPoint(object);
   if (!middle) return object.Path() + " is off the screen";
-  return Format("a finger on {0} would land on {1}", object.Path(), Pointer::ObjectAt(*middle)->Path());
+  const Ref<Object> hit = Pointer::ObjectAt(*middle);
+  return Format("a finger on {0} would land on {1}", object.Path(), hit ? hit->Path() : "nothing");
 }
 
 }  // namespace engine::finder

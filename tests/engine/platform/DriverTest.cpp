@@ -51,6 +51,9 @@ class DriverTest : public DrivenTest {
           <image name="row" at="0 100" size="200 90"><DriverProbe/><text name="caption" text="1/2"/></image>
           <image name="row" size="200 90"><DriverProbe readsKeys="true"/><text name="caption" text="2/2"/></image>
         </object>
+        <object at="0 300" size="50 50"><RectMask/>
+          <image name="clipped" at="200 0" size="50 50"><DriverProbe/><text name="caption"/></image>
+        </object>
         <text name="hidden" active="false" text="Hidden"/>
         <object name="faded"><CanvasGroup alpha="0"/><text name="note" text="Faded"/></object>
         <object name="off"><Canvas enabled="false"/><text name="unlit" text="Unlit"/></object>
@@ -119,6 +122,7 @@ TEST_F(DriverTest, EachFailureNamesItsLineAndItsReason) {
       {"\ntap rows/okay", "script:2: tap rows/okay: nothing in Showcase/Page(Clone)/rows is named \"okay\""},
       {"tap hidden", "Page(Clone)/hidden is there, but turned off"},
       {"tap ok[0]", "a finger on Showcase/Page(Clone)/ok would land on Showcase/Page(Clone)/Dialog"},
+      {"tap clipped", "would land on nothing"},
       {"tap far", "far is off the screen"},
       {"tap rows/text:3", "they say: 1/2 | 2/2"},
       {"release", "no finger is down"},
