@@ -40,9 +40,10 @@ class LocalizeHelper {
 
   /// The text, in reading order, or else the term itself.
   static std::string Get(std::string_view term);
-  /// The text, or else the fallback. `fixForRTL` says whether to apply `Localization::FixForRTL`; left out, that is
-  /// not done, as labels order text themselves.
-  static std::string Get(std::string_view term, std::optional<std::string_view> fallback, bool fixForRTL = false);
+  /// The text, or else the fallback.
+  static std::string Get(std::string_view term, std::optional<std::string_view> fallback);
+  /// The term's text in the form that goes with this count, which stands in place of its "{0}", if it has one.
+  static std::string GetPlural(std::string_view term, std::int64_t count);
 
   static std::string CountryName(std::string_view code);
   static std::string RegionName(Regions region);
