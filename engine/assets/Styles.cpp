@@ -22,6 +22,8 @@ class StyleSheet {
     });
   }
 
+  const std::map<std::string, Color, std::less<>>& Colors() const { return colors_; }
+
   std::optional<Color> FindColor(std::string_view name) const {
     const auto found = colors_.find(name);
     return found == colors_.end() ? std::nullopt : std::optional(found->second);
@@ -90,6 +92,8 @@ class StyleSheet {
 Color Styles::Color(std::string_view text) { return PerApp<StyleSheet>().ParseColor(text); }
 
 std::optional<Color> Styles::FindColor(std::string_view name) { return PerApp<StyleSheet>().FindColor(name); }
+
+const std::map<std::string, Color, std::less<>>& Styles::AllColors() { return PerApp<StyleSheet>().Colors(); }
 
 void Styles::Expand(XmlElement& element, XmlFile& file) { PerApp<StyleSheet>().Expand(element, "style", file); }
 

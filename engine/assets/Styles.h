@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Math.h"
@@ -18,6 +20,7 @@ class Styles {
   static engine::Color Color(std::string_view text);
   /// The colour of this name, if the table has one.
   static std::optional<engine::Color> FindColor(std::string_view name);
+  static const std::map<std::string, engine::Color, std::less<>>& AllColors();
 
   /// Replaces the element's `style` attribute by what those styles set. A later style wins over an earlier one, and
   /// the element's own attributes over all.

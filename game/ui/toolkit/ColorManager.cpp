@@ -7,7 +7,8 @@ namespace vexa {
 DESCRIBE_COMPONENT(ColorManager, Component, ColorBank)
 
 void ColorManager::Start() {
-  for (const ColorEntry& entry : ColorBank) ColorUtility::Instance().AddOrReplaceColor(entry.VaultKey, entry.VaultValue);
+  for (const ColorEntry& entry : ColorBank)
+    ColorUtility::Instance().AddOrReplaceColor(entry.VaultKey, entry.VaultValue);
 }
 
 }  // namespace vexa

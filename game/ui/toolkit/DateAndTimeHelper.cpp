@@ -11,9 +11,10 @@ namespace vexa {
 namespace {
 
 constexpr std::string_view monthTerms[] = {
-    "Misc/Time/Months/January", "Misc/Time/Months/February", "Misc/Time/Months/March", "Misc/Time/Months/April",
-    "Misc/Time/Months/May", "Misc/Time/Months/June", "Misc/Time/Months/July", "Misc/Time/Months/August",
-    "Misc/Time/Months/September", "Misc/Time/Months/October", "Misc/Time/Months/November", "Misc/Time/Months/December"};
+    "Misc/Time/Months/January", "Misc/Time/Months/February", "Misc/Time/Months/March",
+    "Misc/Time/Months/April",   "Misc/Time/Months/May",      "Misc/Time/Months/June",
+    "Misc/Time/Months/July",    "Misc/Time/Months/August",   "Misc/Time/Months/September",
+    "Misc/Time/Months/October", "Misc/Time/Months/November", "Misc/Time/Months/December"};
 
 /// The server may send any number; the calendar holds the years 1 to 9999.
 std::int64_t WithinCalendar(std::int64_t seconds) {

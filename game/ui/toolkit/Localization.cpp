@@ -7,7 +7,6 @@
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
-#include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Label.h"
 #include "game/ui/toolkit/TextTable.h"
@@ -20,10 +19,18 @@ constexpr const char* preferenceKey = "Language";
 constexpr std::string_view noBreakSpace = "\u00A0";
 
 constexpr Localization::Language languages[] = {
-    {"English", "en", ",", "."},          {"Arabic", "ar", ",", ".", true},     {"Danish", "da", ".", ","},
-    {"Dutch", "nl", ".", ","},            {"French", "fr", noBreakSpace, ","},  {"German", "de", ".", ","},
-    {"Italian", "it", ".", ","},          {"Polish", "pl", noBreakSpace, ","},  {"Portuguese/Brazil", "pt", ".", ","},
-    {"Russian", "ru", noBreakSpace, ","}, {"Spanish", "es", ".", ","},          {"Turkish", "tr", ".", ","},
+    {"English", "en", ",", "."},
+    {"Arabic", "ar", ",", ".", true},
+    {"Danish", "da", ".", ","},
+    {"Dutch", "nl", ".", ","},
+    {"French", "fr", noBreakSpace, ","},
+    {"German", "de", ".", ","},
+    {"Italian", "it", ".", ","},
+    {"Polish", "pl", noBreakSpace, ","},
+    {"Portuguese/Brazil", "pt", ".", ","},
+    {"Russian", "ru", noBreakSpace, ","},
+    {"Spanish", "es", ".", ","},
+    {"Turkish", "tr", ".", ","},
 };
 
 /// "zero", "one", "two", "few", "many" or "other".
@@ -47,13 +54,11 @@ Localization::Localization() : table(std::make_unique<TextTable>()) {
 
 Localization::~Localization() = default;
 
-void Localization::RestoreLanguage() {
-  if (!Use(Preferences::GetString(preferenceKey))) Use(DeviceInfo::Language());
-}
+void Localization::RestoreLanguage() { Use(Preferences::Text(preferenceKey)); }
 
 bool Localization::SetLanguage(std::string_view nameOrCode) {
   if (!Use(nameOrCode)) return false;
-  Preferences::SetString(preferenceKey, std::string(language->name));
+  Preferences::SetText(preferenceKey, language->name);
   return true;
 }
 

@@ -22,19 +22,20 @@ struct Achievement {
 };
 
 constexpr std::string_view staffTitles[] = {
-    "Staff/Titles/ClubPresident", "Staff/Titles/SportingDirector", "Staff/Titles/FinancialDirector",
-    "Staff/Titles/AssistantManager", "Staff/Titles/Physio", "Staff/Titles/Stadium Manager", "Staff/Titles/Youth Coach",
-    "Staff/Titles/Secretary"};
+    "Staff/Titles/ClubPresident",    "Staff/Titles/SportingDirector", "Staff/Titles/FinancialDirector",
+    "Staff/Titles/AssistantManager", "Staff/Titles/Physio",           "Staff/Titles/Stadium Manager",
+    "Staff/Titles/Youth Coach",      "Staff/Titles/Secretary"};
 
 constexpr std::string_view rarities[] = {"Game/Rarity/Common", "Game/Rarity/Uncommon", "Game/Rarity/Rare",
-    "Game/Rarity/Exceptional", "Game/Rarity/Legendary"};
+                                         "Game/Rarity/Exceptional", "Game/Rarity/Legendary"};
 
 constexpr std::string_view wears[] = {"Game/Wear and Tear/BS", "Game/Wear and Tear/WW", "Game/Wear and Tear/FT",
-    "Game/Wear and Tear/MW", "Game/Wear and Tear/FN"};
+                                      "Game/Wear and Tear/MW", "Game/Wear and Tear/FN"};
 
-constexpr std::string_view talents[] = {"Game/Control", "Game/Reflexes", "Game/Crosshair Positioning",
-    "Game/Communication", "Game/Morale", "Game/Calling", "Game/Movement", "Game/Gamesense", "Game/Grenades",
-    "Game/Charisma", "Game/Channel Meta", "Game/Enthusiasm"};
+constexpr std::string_view talents[] = {"Game/Control",       "Game/Reflexes",     "Game/Crosshair Positioning",
+                                        "Game/Communication", "Game/Morale",       "Game/Calling",
+                                        "Game/Movement",      "Game/Gamesense",    "Game/Grenades",
+                                        "Game/Charisma",      "Game/Channel Meta", "Game/Enthusiasm"};
 
 constexpr Named stages[] = {
     {"open_qual", "Tournaments/TourneyNames/Open Qualifiers"},
@@ -63,7 +64,8 @@ constexpr Achievement achievements[] = {
     {"sponsor", "Teams/Achievements/Sponsor", "Teams/Achievements/Sponsor Description"},
     {"youth", "Teams/Achievements/Youth", "Teams/Achievements/Youth Description"},
     {"team_training", "Teams/Achievements/Team Training", "Teams/Achievements/Team Training Description"},
-    {"upgrade_tactics_card", "Teams/Achievements/Upgrade Tactics Card", "Teams/Achievements/Upgrade Tactics Card Description"},
+    {"upgrade_tactics_card", "Teams/Achievements/Upgrade Tactics Card",
+     "Teams/Achievements/Upgrade Tactics Card Description"},
     {"play_match", "Teams/Achievements/Play Match", "Teams/Achievements/Play Match Description"},
     {"morvane", "Clubs/Achievements/Morvane", "Clubs/Achievements/Have a player from own academy retire"},
     {"locallegend", "Clubs/Achievements/Local Legend", "Clubs/Achievements/Local Legend"},
@@ -85,7 +87,8 @@ constexpr Achievement achievements[] = {
     {"spellvorn", "Clubs/Achievements/Spellvorn", "Clubs/Achievements/Score a specialist skill goal"},
     {"stone_cold", "Clubs/Achievements/Stone Cold", "Clubs/Achievements/Win a penalty shoot-out"},
     {"negotiator", "Clubs/Achievements/Negotiator", "Clubs/Achievements/Negoatiate Sponsor Deals"},
-    {"catenaccio", "Clubs/Achievements/Catenaccio", "Clubs/Achievements/Go a season without conseding more than 10 goals"},
+    {"catenaccio", "Clubs/Achievements/Catenaccio",
+     "Clubs/Achievements/Go a season without conseding more than 10 goals"},
     {"knockout_king", "Clubs/Achievements/Knockout King", "Clubs/Achievements/Win the cup"},
     {"play_ball", "Clubs/Achievements/Play Ball", "Clubs/Achievements/Play competitive matches"},
     {"quellar", "Clubs/Achievements/Quellar", "Clubs/Achievements/Keep a clean sheet X matches"},

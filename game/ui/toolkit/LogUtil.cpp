@@ -1,9 +1,7 @@
 #include "game/ui/toolkit/LogUtil.h"
 
-#include "game/app/Config.h"
-
 namespace vexa {
 
-bool LogUtil::IsOn() { return Config::DEBUG; }
+bool LogUtil::IsOn() { return false; }
 
 }  // namespace vexa

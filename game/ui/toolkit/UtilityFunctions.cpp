@@ -13,14 +13,15 @@ namespace {
 constexpr int allWeaponTypes = 9999;
 
 /// Guns have one name in every language: being no terms, they show themselves.
-constexpr std::string_view weaponTypes[] = {"Game/Knives", "Game/Gloves", "AWP", "Scout", "Glock", "USP-S", "Deagle",
-    "P250", "Nova", "UMP", "MAC10", "P90", "M4A4", "AK47", "M4A1-S", "Famas", "Galil", "AUG"};
+constexpr std::string_view weaponTypes[] = {"Game/Knives", "Game/Gloves", "AWP",    "Scout", "Glock", "USP-S",
+                                            "Deagle",      "P250",        "Nova",   "UMP",   "MAC10", "P90",
+                                            "M4A4",        "AK47",        "M4A1-S", "Famas", "Galil", "AUG"};
 
 constexpr std::string_view skinSorts[] = {"Game/Sort/Date Acquired", "Game/Sort/Value", "Game/Sort/Rarity",
-    "Game/Sort/Wear and Tear", "Game/Sort/Alphabetical"};
+                                          "Game/Sort/Wear and Tear", "Game/Sort/Alphabetical"};
 
-constexpr std::string_view maps[] = {"Buttons/All", "Game/Dust 2", "Game/Mirage", "Game/Nuke", "Game/Train",
-    "Game/Inferno", "Game/Cache", "Game/Overpass"};
+constexpr std::string_view maps[] = {"Buttons/All", "Game/Dust 2",  "Game/Mirage", "Game/Nuke",
+                                     "Game/Train",  "Game/Inferno", "Game/Cache",  "Game/Overpass"};
 
 void ShowTerm(Label& label, std::span<const std::string_view> terms, int index, std::string_view suffix = "") {
   if (index >= 0 && index < std::ssize(terms)) label.SetText(LocalizeHelper::Get(terms[index]).append(suffix));
@@ -61,7 +62,8 @@ void UtilityFunctions::SetLabelTextFromWearIndex(int wearIndex, Ref<Label> label
                             : LocalizeHelper::GetWearAndTearName(wearIndex));
 }
 
-void UtilityFunctions::SetLabelTextTournamentStageFullNameFromIdentifier(std::string_view identifier, Ref<Label> label) {
+void UtilityFunctions::SetLabelTextTournamentStageFullNameFromIdentifier(std::string_view identifier,
+                                                                         Ref<Label> label) {
   label->SetText(LocalizeHelper::GetTournamentStageFullName(identifier));
 }
 
