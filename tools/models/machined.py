@@ -1,0 +1,84 @@
+"""Hard things from bevelled plates, boxes and turned parts, measured in millimetres, and their pictures."""
+import collections
+
+import bmesh
+import numpy as np
+
+from paint import blurred, mix, noise, rgb
+from shapes import step, unit
+from surface import from_bmesh, traced_openness
+
+MILLIMETRE = 0.001
+
+# `bare` shows where the finish has worn through; `painted` says whether a skin covers it.
+Finish = collections.namedtuple("Finish", "colour bare painted")
+FINISHES = {"steel": Finish("59606E", "A4AAB6", True), "black": Finish("343842", "757A86", False),
+            "chrome": Finish("9CA3B0", "E4E8F0", True), "wood": Finish("8A4A20", "C08A52", True),
+            "olive": Finish("55643F", "939C7C", True), "rubber": Finish("2A2C33", "3C3E46", False),
+            "glass": Finish("2C6FB8", "2C6FB8", False), "navy": Finish("2B3A68", "6C7CA8", False),
+            "orange": Finish("F06E14", "FFB070", False), "light": Finish("FFD9A0", "FFD9A0", False)}
+
+
+def _solid(rings, finish, bevel, sharp_degrees):
+    """Closes rings of points into a solid and bevels its sharp edges. Tags: twice the finish, plus 1 on a bevel."""
+    mesh = bmesh.new()
+    rings = [[mesh.verts.new(point) for point in ring] for ring in rings]
+    for a, b in zip(rings, rings[1:]):
+        for i in range(len(a)):
+            mesh.faces.new((a[i - 1], a[i], b[i], b[i - 1]))
+    mesh.faces.new(rings[0])
+    mesh.faces.new(rings[-1])
+    bmesh.ops.recalc_face_normals(mesh, faces=mesh.faces)
+    sharp = [edge for edge in mesh.edges if edge.calc_face_angle() > np.radians(sharp_degrees)]
+    bevels = bmesh.ops.bevel(mesh, geom=sharp, offset=bevel, segments=2 if bevel >= 3 else 1, profile=0.5,
+                             affect="EDGES", clamp_overlap=True)["faces"]
+    for face in mesh.faces:
+        face.material_index = list(FINISHES).index(finish) * 2 + (face in bevels)
+    # Large faces decide a corner's normal, so that they look flat and the bevels round.
+    normals = [sum((face.normal * face.calc_area() * (0.05 if face in bevels else 1) for face in vertex.link_faces),
+                   vertex.normal * 1e-6) for vertex in mesh.verts]
+    surface = from_bmesh(mesh)
+    surface.normals = unit(np.float32(normals))
+    return surface.placed(scale=MILLIMETRE)
+
+
+def plate(finish, width, bevel, *outline, x=0):
+    """An outline of (z, y) as seen from the side, `width` thick."""
+    return _solid([[(x + side * width / 2, y, z) for z, y in outline] for side in (-1, 1)], finish, bevel, 28)
+
+
+def bar(finish, width, bevel, z, y, x=0):
+    """A box between two values of z and two of y."""
+    return plate(finish, width, bevel, (z[0], y[0]), (z[1], y[0]), (z[1], y[1]), (z[0], y[1]), x=x)
+
+
+def turned(finish, y, *profile, x=0, sides=12):
+    """A round part along z from pairs of z and radius."""
+    around = (np.arange(sides) + 0.5) * 2 * np.pi / sides
+    return _solid([[(x + r * np.cos(a), y + r * np.sin(a), z) for a in around] for z, r in profile], finish, 0.8, 50)
+
+
+def strip(finish, width, thickness, *line):
+    """A bent band along a line of (z, y)."""
+    line = np.float32(line)
+    across = unit(np.gradient(line, axis=0))[:, ::-1] * (1, -1) * thickness / 2
+    return plate(finish, width, min(thickness / 4, 1), *(line + across), *(line - across)[::-1])
+
+
+class Finished:
+    """The painted look of an unwrapped surface: `colour`, `edges` (1 on bevels) and `shade`, a row a texel."""
+
+    def __init__(self, surface, texels, reach):
+        self.kinds = texels.tags // 2
+        p = texels.points
+        self.edges = blurred(texels.picture(np.float32(texels.tags % 2)), 2)[texels.covered]
+        sky = traced_openness(surface, texels.size // 2, reach).repeat(2, 0).repeat(2, 1)
+        height = (p[:, 1] - p[:, 1].min()) / np.ptp(p[:, 1])
+        self.shade = (0.4 + 0.6 * blurred(sky, 3)[texels.covered]) * (0.85 + 0.25 * height)
+        colour, bare = (np.array([rgb(finish[i]) for finish in FINISHES.values()])[self.kinds] for i in (0, 1))
+        grain = np.where(self.made_of("wood"), 0.55 + 0.9 * noise(p, (160, 220, 14), 2), 0.92 + 0.16 * noise(p, 1.2 / reach, 2))
+        self.colour = mix(colour * grain[:, None], bare, self.edges * step(0.2, 0.9, noise(p, 2 / reach, 2)) * 0.6)
+        self.painted = np.array([finish.painted for finish in FINISHES.values()])[self.kinds]
+
+    def made_of(self, finish):
+        return self.kinds == list(FINISHES).index(finish)
