@@ -10,12 +10,13 @@
 #include "engine/assets/loader/Placement.h"
 #include "engine/assets/loader/Repeat.h"
 #include "engine/assets/loader/Wiring.h"
+#include "engine/draw/Model.h"
 
 namespace engine {
 namespace {
 
 bool IsObjectElement(std::string_view name) {
-  return name == "object" || name == "text" || name == "image" || name == "use";
+  return name == "object" || name == "text" || name == "image" || name == "use" || name == "model";
 }
 
 XmlAttribute TakeAttribute(XmlElement& element, std::string_view name) {
@@ -76,9 +77,8 @@ class TreeBuilder {
 
   void AddObject(Object* parent, XmlElement& element) {
     if (!IsObjectElement(element.name)) throw Fault("unknown element");
-    const bool isUse = element.name == "use";
-    const bool isNamed = isUse || element.Find("name");
-    Object* object = isUse ? CopyTemplate(parent, element) : Create(parent, element.name);
+    const bool isNamed = element.name == "use" || element.name == "model" || element.Find("name");
+    Object* object = MakeObject(parent, element);
     if (!object) return;
     if (parent && object->Layer() == 0) MoveToLayer(*object, parent->Layer());
     if (element.name == "text") AddComponent(*object, TypeNamed("Label"), element.line);
@@ -87,6 +87,12 @@ class TreeBuilder {
     ApplyAttributes(*object, element);
     if (isNamed) wiring_.AddNamed(*object);
     AddChildren(*object, element);
+  }
+
+  Object* MakeObject(Object* parent, XmlElement& element) {
+    if (element.name == "use") return CopyTemplate(parent, element);
+    if (element.name == "model") return CopyModel(parent, element);
+    return Create(parent, element.name);
   }
 
   Object* Create(Object* parent, const std::string& name) {
@@ -103,10 +109,22 @@ class TreeBuilder {
       used = Template::Load(path.value);
       if (!used) throw Fault("the Template \"{0}\" is missing or broken", path.value);
     });
-    if (!used) return nullptr;
-    if (!parent) root_ = used->Prototype().CloneAsPrototype();
-    Object* copy = parent ? used->Instantiate(parent).Get() : root_.get();
-    copy->SetName(used->Name());
+    return used ? Copy(parent, used->Prototype()) : nullptr;
+  }
+
+  /// A model that can't be loaded has said so itself, and leaves a bare object: the page goes on without it.
+  Object* CopyModel(Object* parent, XmlElement& element) {
+    const std::string path = TakeAttribute(element, "file").value;
+    if (const Ref<Model> model = Model::Load(path)) return Copy(parent, model->Prototype());
+    Object* bare = Create(parent, path.substr(path.rfind('/') + 1));
+    Object::Create("missing", bare)->Add<MissingModel>();
+    return bare;
+  }
+
+  Object* Copy(Object* parent, const Object& prototype) {
+    if (!parent) root_ = prototype.CloneAsPrototype();
+    Object* copy = parent ? prototype.Clone(parent).Get() : root_.get();
+    copy->SetName(prototype.Name());
     return copy;
   }
 
@@ -136,6 +154,7 @@ class TreeBuilder {
     const XmlAttribute path = TakeAttribute(element, "path");
     Ref<Object> target = holder.Find(path.value);
     if (!target) target = holder.FindBelow(path.value);
+    if (!target && holder.GetBelow<MissingModel>(Inactive::Include)) return;
     if (!target) return file_.Report(path, Format("there is no object \"{0}\"", path.value));
     const bool isRenamed = element.Find("name");
     ApplyAttributes(*target, element);

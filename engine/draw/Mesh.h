@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Ref.h"
+#include "engine/draw/Bounds.h"
+#include "engine/draw/MeshData.h"
+
+namespace engine {
+
+class GeometryBuffers;
+class MeshBuffers;
+
+/// Triangles that renderers draw. It is always whole: data whose lengths or indices don't fit is refused with an
+/// exception and changes nothing. A model's meshes are shared by all its copies, so change a Copy().
+class Mesh : public Resource {
+ public:
+  explicit Mesh(MeshData data, std::string name = {});
+  ~Mesh() override;
+
+  /// With every channel, sub-mesh and blend shape, and the same name.
+  Ref<Mesh> Copy() const { return Make<Mesh>(data_, name_); }
+
+  const std::string& Name() const { return name_; }
+  void SetName(std::string name) { name_ = std::move(name); }
+
+  const MeshData& Data() const { return data_; }
+  void SetData(MeshData data);
+  const std::vector<Vec3>& Vertices() const { return data_.geometry.positions; }
+  /// As many as it has; the normals stay.
+  void SetVertices(std::vector<Vec3> positions);
+
+  int VertexCount() const { return static_cast<int>(Vertices().size()); }
+  int SubMeshCount() const { return static_cast<int>(data_.subMeshes.size()); }
+  int BlendShapeCount() const { return static_cast<int>(data_.blendShapes.size()); }
+  /// Follows every change of the vertices.
+  const Bounds& GetBounds() const { return bounds_; }
+  /// Grows with every change.
+  int Revision() const { return revision_; }
+
+  /// Draws a sub-mesh, or all of them for an index past the last, with the program in use. `posed` stands in for the
+  /// mesh's own geometry.
+  void Draw(int subMesh, const GeometryBuffers* posed = nullptr);
+
+ private:
+  void Changed();
+
+  MeshData data_;
+  std::string name_;
+  Bounds bounds_;
+  int revision_ = 0;
+  std::unique_ptr<MeshBuffers> buffers_;
+};
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#include "engine/draw/MeshRenderer.h"
+
+#include <glm/gtc/matrix_inverse.hpp>
+
+#include "engine/draw/Device.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Program.h"
+#include "engine/draw/View.h"
+
+namespace engine {
+namespace {
+
+/// Whether all corners lie beyond one and the same side of what is seen.
+bool IsOutOfSight(const Bounds& bounds, const Mat4& objectToClip) {
+  glm::bvec3 allBelow(true), allAbove(true);
+  for (int corner = 0; corner < 8; ++corner) {
+    const Vec4 clip = objectToClip * Vec4(bounds.Corner(corner), 1);
+    allBelow = allBelow && glm::lessThan(Vec3(clip), Vec3(-clip.w));
+    allAbove = allAbove && glm::greaterThan(Vec3(clip), Vec3(clip.w));
+  }
+  return glm::any(allBelow) || glm::any(allAbove);
+}
+
+/// A mirror turns every triangle the other way round.
+DrawState Mirrored(DrawState state) {
+  if (state.cull != Cull::None) state.cull = state.cull == Cull::Back ? Cull::Front : Cull::Back;
+  return state;
+}
+
+}  // namespace
+
+DESCRIBE_COMPONENT(MeshRenderer, Renderer, mesh_)
+
+bool MeshRenderer::IsCollapsed() const {
+  return !std::isnormal(glm::determinant(glm::mat3(GetObject().LocalToWorld())));
+}
+
+bool MeshRenderer::PrepareFor(const View& view) {
+  return mesh_ && !IsCollapsed() && !IsOutOfSight(LocalBounds(), view.WorldToClip() * GetObject().LocalToWorld());
+}
+
+void MeshRenderer::DrawSlot(const View& view, int slot, const Material& material) {
+  Program* program = material.Use(mesh_->Data().geometry.tangents.empty() ? "" : "TANGENTS");
+  if (!program) return;
+  const glm::mat3 objectToView(view.WorldToView() * GetObject().LocalToWorld());
+  const bool isMirrored = glm::determinant(objectToView) < 0;
+  if (isMirrored) Device::Get().Apply(Mirrored(material.State()));
+
+  view.SetUniforms(*program, GetObject().LocalToWorld());
+  program->Set("normalToView", Mat4(glm::inverseTranspose(objectToView)));
+  program->Set("handedness", isMirrored ? -1.f : 1.f);
+  mesh_->Draw(slot, PosedBuffers());
+}
+
+}  // namespace engine
