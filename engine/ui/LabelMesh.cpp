@@ -143,6 +143,9 @@ class Builder {
     part.texture = texture;
     part.material = material;
     part.snapsOrigin = true;
+    const std::size_t quads = material ? label_.layout.glyphs.size() : 1;
+    part.vertices.reserve(4 * quads);
+    part.indices.reserve(6 * quads);
     return part;
   }
 

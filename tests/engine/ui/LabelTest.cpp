@@ -4,7 +4,10 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Text.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/text/GlyphAtlas.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/FitToContent.h"
 
 namespace engine {
@@ -128,6 +131,29 @@ TEST_F(LabelTest, TagColoursShadowAndPicturesFadeWithTheLabel) {
   for (const GraphicVertex& vertex : vertices) EXPECT_LE(vertex.color.a, 128);
   EXPECT_EQ(vertices[8].color, (Pixel{255, 0, 0, 128}));
   EXPECT_EQ(vertices[16].color, (Pixel{255, 255, 255, 128}));
+}
+
+TEST_F(LabelTest, DrawsLettersOfTrueWeightOnASharpBaselineWhereverItStands) {
+  const Ref<Object> canvas = Object::Create("canvas");
+  canvas->Add<Canvas>()->SetCamera(Object::Create("camera")->Add<Camera>());
+  const Ref<Label> label = NewLabel("I", canvas);
+  label->SetColor({1, 0, 0, 1});
+  for (const float size : {14.f, 40.f, 96.f}) {
+    label->SetFontSize(size);
+    label->GetObject().SetAnchoredPosition({0.3f, 0.45f});
+    const CharacterQuad letter = label->Characters()[0];
+    const Bitmap picture = Screen::Picture();
+    const auto inkInRow = [&](int y) {
+      float ink = 0;
+      for (int x = 0; x < picture.Width(); ++x) ink += (picture.At(x, y).r - picture.At(0, 0).r) / 255.f;
+      return ink;
+    };
+    const int baseline = picture.Height() / 2 - std::lround(letter.corners[0].y);
+    const float stem = letter.corners[3].x - letter.corners[0].x;
+    EXPECT_NEAR(inkInRow(baseline - 5), stem + 0.15f, 0.2f) << size;
+    EXPECT_GT(inkInRow(baseline - 1), 0.85f * stem) << size;
+    EXPECT_LT(inkInRow(baseline), 0.15f * stem) << size;
+  }
 }
 
 TEST_F(LabelTest, GlyphsThatAreNotBakedArriveAFewAFrame) {
