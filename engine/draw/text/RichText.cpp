@@ -67,6 +67,13 @@ class Nesting {
   std::vector<T> outer_;
 };
 
+/// Control characters, and those that embed, override or isolate a direction: with these a name could turn the sentence
+/// around it, and stray ones make FriBidi 1.0.8 touch freed memory.
+bool IsIgnored(char32_t code) {
+  return (code < ' ' && code != '\n') || (code >= 0x7F && code <= 0x9F) || (code >= 0x2028 && code <= 0x202E) ||
+         (code >= 0x2066 && code <= 0x2069);
+}
+
 class TagReader {
  public:
   RichText Read(std::string_view text, bool readsTags) {
@@ -87,7 +94,7 @@ class TagReader {
   /// Each character of a plain text stays one character, so that an input field's caret can count them.
   static char32_t Shown(char32_t code) {
     if (code == RichText::kTab || code == RichText::kSprite) return ' ';
-    return (code < ' ' && code != '\n') || code == 0x7F ? U'\u200B' : code;
+    return IsIgnored(code) ? U'\u200B' : code;
   }
 
   void Add(char32_t code) {
@@ -170,24 +177,13 @@ class TagReader {
   Nesting<bool> bolds_, italics_, strikes_, noBreaks_;
 };
 
-bool TurnsDirection(char32_t code) { return (code >= 0x202A && code <= 0x202E) || (code >= 0x2066 && code <= 0x2069); }
-
 }  // namespace
 
 RichText RichText::Tagged(std::string_view text) { return TagReader().Read(text, true); }
 
 RichText RichText::Plain(std::string_view text) { return TagReader().Read(text, false); }
 
-std::string EscapeTags(std::string_view text) {
-  std::u32string escaped;
-  for (const char32_t code : Decode(text)) {
-    if (code == '<')
-      escaped += U"<lt>";
-    else if (!TurnsDirection(code))
-      escaped += code;
-  }
-  return Encode(escaped);
-}
+std::string EscapeTags(std::string_view text) { return ReplaceAll(text, "<", "<lt>"); }
 
 std::string StripTags(std::string_view text) {
   std::u32string shown;

@@ -47,8 +47,7 @@ struct RichText {
   std::vector<TextStyle> styles;
 };
 
-/// Makes a player's or a server's text safe to splice into a tagged one: it shows as written, and can neither open a
-/// tag nor turn the direction of what follows.
+/// Makes a player's or a server's text safe to splice into a tagged one: it shows as written, and opens no tag.
 std::string EscapeTags(std::string_view text);
 
 /// What a reader sees of a tagged text: no tags, no pictures, `<br>` as "\n" and `<pos>` as a space.

@@ -65,7 +65,6 @@ TEST(RichText, EscapedTextShowsAsWrittenAndChangesNothingAroundIt) {
     EXPECT_EQ(StripTags(spliced), name + "b>!");
     EXPECT_EQ(StyleOf(spliced, '!').color, (Color{1, 0, 0, 1})) << name;
   }
-  EXPECT_EQ(EscapeTags("evil\u202E\u2067"), "evil");
 }
 
 }  // namespace

@@ -137,6 +137,7 @@ TEST_F(TextLayoutTest, OrdersMixedDirectionsByTheReadersLanguage) {
       {won + " won 2,500.", {}, Reversed(won) + " won 2,500."},
       {won + ".", {}, "." + Reversed(won)},
       {"Night Owls!", kArabic, "Night Owls!"},
+      {"evil\u202E\u2067 won 16", {}, "evil\u200B\u200B won 16"},
   };
   for (const Case& c : cases) EXPECT_EQ(Seen(Lay(c.text, {}, c.language)), Lines{c.seen}) << c.text;
 }
