@@ -9,9 +9,10 @@ layout(location = 2) in vec4 vertexColor;
 layout(location = 3) in vec4 vertexSecondColor;
 layout(location = 4) in vec4 vertexParameters;
 
-out vec2 uv;
+// The colour must come first: the software renderer's quick rasteriser multiplies by the first input, whichever is meant.
 out vec4 color;
 out vec4 secondColor;
+out vec2 uv;
 out vec4 parameters;
 
 void main() {
@@ -24,9 +25,9 @@ void main() {
 #endif
 
 #ifdef FRAGMENT
-in vec2 uv;           // (0, 0) is the top left corner of the texture
 in vec4 color;        // premultiplied, tinted, and faded by the groups above
 in vec4 secondColor;  // likewise
+in vec2 uv;           // (0, 0) is the top left corner of the texture
 in vec4 parameters;
 
 uniform sampler2D _MainTex;   // the part's texture, premultiplied; the material's when the part has none

@@ -1,4 +1,6 @@
 // A picture times the graphic's colour: what a canvas draws with unless a material says otherwise.
+// Full precision lets the software renderer take its quick rasteriser.
+precision highp sampler2D;
 #include "canvas.glsl"
 
 #ifdef FRAGMENT

@@ -32,6 +32,7 @@ struct MaskSheet {
 /// What is kept from one painting to the next.
 struct Tools {
   Ref<Material> picture = Make<Material>(Shader::Load("picture"));
+  Ref<Material> untinted = Make<Material>(Shader::Load("untinted"));
   Ref<Material> plain = Make<Material>(Shader::Load("plain"));
   PicturePages pages;
   PartProjection projection;
@@ -55,6 +56,11 @@ int HalvingsFor(float shrinkage, bool isSnapped) {
 
 bool HasOpaqueColors(std::span<const BatchList::Vertex> vertices) {
   return std::ranges::all_of(vertices, [](const BatchList::Vertex& vertex) { return vertex.color.a == 255; });
+}
+
+bool HasWhiteColors(std::span<const BatchList::Vertex> vertices) {
+  const Pixel white = ToPixel(Color::White());
+  return std::ranges::all_of(vertices, [&](const BatchList::Vertex& vertex) { return vertex.color == white; });
 }
 
 bool IsInvisible(const GraphicPart& part) {
@@ -116,6 +122,7 @@ class Painting {
     for (const GraphicPart& part : mesh)
       if (const PixelBox bounds = Project(graphic, part); !bounds.IsEmpty())
         extent = extent.value_or(bounds).With(bounds);
+    const Surroundings outer = surroundings;
     surroundings.clip = surroundings.clip.Within(extent.value_or(PixelBox{}));
     if (surroundings.clip.IsEmpty()) return;
     const bool isPlain = mesh.size() == 1 && !mesh[0].texture && !MaterialOf(graphic, mesh[0]);
@@ -124,7 +131,7 @@ class Painting {
     const int sheet = ReserveSheet(surroundings.clip, surroundings.maskSheet);
     for (const GraphicPart& part : mesh)
       if (Project(graphic, part).Overlaps(surroundings.clip))
-        AddProjected(graphic, part, surroundings, ToPixel(Color::White()), Role::Mask, maskSheets_[sheet].batches);
+        AddProjected(graphic, part, outer, ToPixel(Color::White()), Role::Mask, maskSheets_[sheet].batches);
     surroundings.maskSheet = sheet;
   }
 
@@ -162,6 +169,7 @@ class Painting {
 
     if (isLarge && place.isOpaque && !kind.maskSheet && HasOpaqueColors(vertices)) {
       kind.blend = Blend::Opaque;
+      if (part.texture && HasWhiteColors(vertices)) kind.material = tools_.untinted.Get();
       const bool hidesAll = shown == wholeTarget_ && !target_.HoldsDepth() && projection.Fills(wholeTarget_);
       if (hidesAll) batches.Clear();
     }
