@@ -187,6 +187,12 @@ const Type& TypeOf<Json>() {
   return type;
 }
 
+template <>
+const Type& TypeOf<SharedJson>() {
+  static constexpr Type type = reflection::MakeType<SharedJson>();
+  return type;
+}
+
 JsonError::JsonError(std::string field, std::string problem)
     : std::runtime_error(field.empty() ? problem : field + ": " + problem),
       field_(std::move(field)),
@@ -236,6 +242,33 @@ std::vector<std::pair<std::string, std::reference_wrapper<const Json>>> Members(
   return members;
 }
 
+bool WithMember(const Json& object, std::string_view key, JsonReader read) {
+  const Json& member = Member(object, key);
+  if (member.is_null()) return false;
+  try {
+    read(member);
+  } catch (const JsonError& error) {
+    ThrowWithin(std::string(key), error);
+  }
+  return true;
+}
+
+void WithElements(const Json& array, JsonReader read) {
+  size_t index = 0;
+  for (const Json& element : Elements(array)) {
+    try {
+      read(element);
+    } catch (const JsonError& error) {
+      ThrowWithin(Format("[{0}]", index), error);
+    }
+    ++index;
+  }
+}
+
+bool WithElements(const Json& object, std::string_view key, JsonReader read) {
+  return WithMember(object, key, [&](const Json& array) { WithElements(array, read); });
+}
+
 std::string TextOf(const Json& value) {
   if (value.is_null()) return "";
   return value.is_string() ? ReadText(value) : ToJsonText(value);
@@ -248,6 +281,7 @@ void ReadValue(const Json& source, Value target, Case keys) {
       Expect(source.is_boolean(), "true or false", source);
       target.As<bool>() = source.get<bool>();
       return;
+    case Kind::Byte: target.As<std::uint8_t>() = ReadInteger<std::uint8_t>(source); return;
     case Kind::Int32: target.As<std::int32_t>() = ReadInteger<std::int32_t>(source); return;
     case Kind::Int64: target.As<std::int64_t>() = ReadInteger<std::int64_t>(source); return;
     case Kind::Float: target.As<float>() = ReadNumber<float>(source); return;

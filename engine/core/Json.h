@@ -25,7 +25,7 @@ class JsonError : public std::runtime_error {
   std::string problem_;
 };
 
-/// A document that can be kept and handed on without knowing the library's class.
+/// A document that can be kept and handed on without knowing the library's class. As a field it takes any value.
 using SharedJson = std::shared_ptr<const Json>;
 
 /// Throws `JsonError` for text that is no JSON or is nested deeper than 100. Safe on any thread.
@@ -46,6 +46,15 @@ std::vector<std::reference_wrapper<const Json>> Elements(const Json& array);
 std::vector<std::pair<std::string, std::reference_wrapper<const Json>>> Members(const Json& object);
 /// A text as it is, null as the empty text, anything else as compact JSON.
 std::string TextOf(const Json& value);
+
+// For readers that go field by field: a `JsonError` from inside `read` comes out with the whole path to its field.
+using JsonReader = FunctionRef<void(const Json&)>;
+/// Hands the member of this key to `read` unless it is missing or null, and tells whether it did.
+bool WithMember(const Json& object, std::string_view key, JsonReader read);
+/// Hands each element to `read`, null ones too.
+void WithElements(const Json& array, JsonReader read);
+/// The same for the list under this key; tells whether there is one.
+bool WithElements(const Json& object, std::string_view key, JsonReader read);
 
 /// Null and missing keys leave what is there, unknown keys are ignored, a wrong kind or a number out of range throws.
 /// An enumeration comes as a member's name, in any case, or as a number.

@@ -18,6 +18,7 @@ class JsonWriter {
   void Write(Value value) {
     switch (value.type->kind) {
       case Kind::Bool: text_ += value.As<bool>() ? "true" : "false"; return;
+      case Kind::Byte: text_ += std::to_string(value.As<std::uint8_t>()); return;
       case Kind::Int32:
       case Kind::Enum: text_ += std::to_string(value.As<std::int32_t>()); return;
       case Kind::Int64: text_ += std::to_string(value.As<std::int64_t>()); return;

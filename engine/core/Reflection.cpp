@@ -68,6 +68,7 @@ void ParseInto(Value value, std::string_view text) {
       if (text != "true" && text != "false") Refuse("true or false", text);
       value.As<bool>() = text == "true";
       return;
+    case Kind::Byte: return ParseIntegerInto<std::uint8_t>(value, text);
     case Kind::Int32: return ParseIntegerInto<std::int32_t>(value, text);
     case Kind::Int64: return ParseIntegerInto<std::int64_t>(value, text);
     case Kind::Float: return ParseNumberInto<float>(value, text);

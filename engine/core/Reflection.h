@@ -43,6 +43,7 @@ using FieldVisitor = FunctionRef<void(std::string_view name, Value field)>;
 
 enum class Kind {
   Bool,
+  Byte,
   Int32,
   Int64,
   Float,

@@ -87,7 +87,7 @@ constexpr Type KeyedType() {
 
 template <class T>
 constexpr Type NullableType() {
-  using Element = std::remove_reference_t<decltype(*std::declval<T&>())>;
+  using Element = std::remove_cvref_t<decltype(*std::declval<T&>())>;
   return {.kind = Kind::Optional,
           .element = &TypeOf<Element>,
           .clear = [](void* holder) { static_cast<T*>(holder)->reset(); },
@@ -108,6 +108,8 @@ template <class T>
 constexpr Type TypeByKind() {
   if constexpr (std::same_as<T, bool>) {
     return {.kind = Kind::Bool};
+  } else if constexpr (std::same_as<T, std::uint8_t>) {
+    return {.kind = Kind::Byte};
   } else if constexpr (std::same_as<T, std::int32_t>) {
     return {.kind = Kind::Int32};
   } else if constexpr (std::same_as<T, std::int64_t>) {
@@ -177,5 +179,7 @@ extern template const Type& TypeOf<std::optional<float>>();
 extern template const Type& TypeOf<std::optional<std::string>>();
 template <>
 const Type& TypeOf<Json>();
+template <>
+const Type& TypeOf<std::shared_ptr<const Json>>();
 
 }  // namespace engine

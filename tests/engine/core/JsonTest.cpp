@@ -26,6 +26,20 @@ struct Whole : Part {
 };
 DESCRIBE_FROM(Whole, Part, count, share, class_, name, amount, side, parts, slots, inner, raw)
 
+TEST(Json, FieldByFieldReadersNameTheWholePath) {
+  const SharedJson reply = ParseJson(R"({"shirts": [{"tint": {"level": 255}}, {}, {"tint": {"level": 256}}]})");
+  std::vector<int> levels;
+  try {
+    WithElements(*reply, "shirts", [&](const Json& shirt) {
+      WithMember(shirt, "tint", [&](const Json& tint) { levels.push_back(Read<std::uint8_t>(tint, "level")); });
+    });
+    FAIL() << "256 is no byte";
+  } catch (const JsonError& error) {
+    EXPECT_EQ(error.Field(), "shirts[2].tint.level");
+  }
+  EXPECT_EQ(levels, std::vector{255});
+}
+
 TEST(JsonTest, WritesOneTextForEverAndReadsItBack) {
   const std::string text =
       R"({"id":9007199254740993,"count":-2,"share":0.1,"class":true,"name":"Zoë \"\n\u0001","amount":0,"side":6,)"
