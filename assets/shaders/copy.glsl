@@ -1,4 +1,5 @@
 // The source as it is.
+precision highp sampler2D;
 #include "effect.glsl"
 
 #ifdef FRAGMENT

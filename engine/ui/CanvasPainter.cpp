@@ -4,6 +4,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/CameraPass.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/PicturePages.h"
@@ -46,6 +47,13 @@ struct Surroundings {
   int maskSheet = -1;
 };
 
+/// A rig that takes pictures may stand in a page, and must not fade with it.
+float InheritedAlpha(const Canvas& canvas) {
+  const Object* parent = canvas.GetObject().ParentPointer();
+  const Ref<Camera> camera = canvas.GetCamera();
+  return parent && (!camera || camera->DrawsToScreen()) ? CanvasGroup::AlphaOf(*parent) : 1;
+}
+
 int HalvingsFor(float shrinkage, bool isSnapped) {
   int halvings = 0;
   const auto fallsOnWholePixels = [&] { return isSnapped && std::abs(shrinkage - 2) < 0.01f; };
@@ -76,8 +84,7 @@ class Painting {
   void Run() {
     tools_.pages.Tidy();
     tools_.batches.Clear();
-    const Object& root = canvas_.GetObject();
-    Visit(root, {root.ParentPointer() ? CanvasGroup::AlphaOf(*root.ParentPointer()) : 1, wholeTarget_});
+    Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
 
     for (MaskSheet& sheet : maskSheets_) sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
     tools_.batches.Draw(target_, view_, pixelsPerUnit_);

@@ -137,7 +137,10 @@ TEST_F(DrawCamera, TwoDrawIntoOneTextureThatTheScreenShowsInTheSameFrame) {
 
 TEST_F(DrawCamera, CaptureLaysOutFirstSeesOnlyItsCanvasAndKeepsAlpha) {
   AddImage(root, kWhole, kBlue);
+  const Ref<Object> fadingPage = AddBox(root, kWhole);
+  fadingPage->Add<CanvasGroup>()->SetAlpha(0.1f);
   const Ref<Canvas> rig = AddCanvas(0);
+  rig->GetObject().SetParent(fadingPage);
   rig->GetCamera()->SetEnabled(false);
   const Ref<Image> veil = AddImage(&rig->GetObject(), {0, 0, 1, 1}, Pixel{255, 0, 0, 128});
   AddImage(&rig->GetObject(), {0, 0, 1, 1}, Pixel{255, 0, 0, 128});
