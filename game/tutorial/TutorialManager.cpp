@@ -1,0 +1,21 @@
+#include "game/tutorial/TutorialManager.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TutorialManager, Component)
+
+bool TutorialManager::AllowTopBarHighlighting() const {
+  if (!CheckForForcedTutorial()) return true;
+  const std::size_t next = currentStep + 1;
+  return next < Tutorials.size() && Tutorials[next].typeData.AllowTopBarHighlighting;
+}
+
+TutorialTypeData TutorialManager::GetCurrentTutorialTypeData() const {
+  return CheckForForcedTutorial() ? Tutorials[currentStep].typeData : TutorialTypeData();
+}
+
+void TutorialManager::CompleteTutorialStep() {
+  if (CheckForForcedTutorial()) ++currentStep;
+}
+
+}  // namespace vexa

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace vexa {
+
+/// What every back input does.
+class BackLogic {
+ public:
+  /// Closes the open dialog, or else returns to the page before. Nothing happens during the forced tutorial or while
+  /// the load screen shows.
+  static void GoBack();
+};
+
+}  // namespace vexa

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/motion/Tween.h"
+#include "game/app/Singleton.h"
+#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/ModalConfig.h"
+
+namespace engine {
+class Canvas;
+class CanvasGroup;
+}  // namespace engine
+
+namespace vexa {
+
+/// Shows one dialog at a time above the page: `SetModal`, fill it and add listeners, then `Show`.
+class ModalManager : public Singleton<ModalManager> {
+  COMPONENT(ModalManager)
+
+ public:
+  static constexpr float FADE_TIME = 0.2f;
+
+  /// Closes the current dialog at once and creates this one, not yet visible. None when the type has no dialog.
+  Ref<Modal> SetModal(ModalType modalType);
+  /// The same as its own class; none also while the placeholder stands in for it.
+  template <class T>
+  Ref<T> SetModal(ModalType modalType) {
+    return SetModal(modalType).As<T>();
+  }
+  void SetModalAndShow(ModalType modalType);
+  /// Fades the current dialog in. Ignored while a fade runs.
+  void Show();
+  /// Fades the current dialog out and destroys it. Ignored while a fade runs.
+  void Hide();
+  /// Closes the current dialog now, and ends any fade.
+  void HideInstantly();
+
+  /// None also when the dialog has destroyed itself; the layer then resets within the frame, and tells no listener.
+  Ref<Modal> CurrentModal() const { return currentModal; }
+  bool ModalIsVisible() const { return modalIsVisible; }
+
+  // Listeners are added after `SetModal` and go with their dialog.
+  Event<> OnBeforeShow, OnShow, OnBeforeHide, OnHide;
+  /// With the fade's value, from 1 down to 0.
+  Event<float> OnHideFade;
+
+ private:
+  void WakeAsInstance() override;
+  void LateUpdate() override;
+
+  void BeginHiding();
+  void FinishHiding();
+  void ClearAndReset();
+  bool IsAnimating() const;
+
+  Needed<Object> modalHolder;
+  Needed<Canvas> modalCanvas;
+  Needed<CanvasGroup> holderCanvasGroup, backgroundGroup;
+
+  ModalConfig modalConfig;
+  Ref<Modal> currentModal;
+  bool modalIsVisible = false;
+  bool hiding = false;
+  std::vector<TweenId> fades;
+};
+
+}  // namespace vexa

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/ui/framework/PageOptions.h"
+#include "game/ui/framework/PageState.h"
+
+namespace vexa {
+
+struct HistoryElement {
+  PageState pageState;
+  PageOptions options;
+};
+
+/// The pages to go back to, and the entry of the latest page that was opened with history.
+class PageHistory {
+ public:
+  /// Makes it the current entry. The one before is stacked, unless it is of the same page and a way back exists.
+  void Add(HistoryElement entry);
+  /// Undoes the `Add` just before, for a page that never came.
+  void TakeBackAdd();
+  /// The newest stacked entry. The page being left is forgotten. Only when one `Exists`.
+  HistoryElement Pop();
+  /// Does nothing without a current entry.
+  void ReplaceCurrent(HistoryElement entry);
+
+  bool Exists() const { return !stack_.empty(); }
+  /// The current entry stays.
+  void Clear();
+  /// The current entry and up to this many earlier ones: "HOME <- INBOX <- HOME".
+  std::string Describe(int elementCount) const;
+
+ private:
+  std::vector<HistoryElement> stack_;
+  std::optional<HistoryElement> current_;
+  std::optional<HistoryElement> beforeAdd_;
+  bool addStacked_ = false;
+};
+
+}  // namespace vexa
