@@ -1,0 +1,176 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/platform/Input.h"
+#include "tests/engine/support/DrivenTest.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using enum InputEvent::Kind;
+
+/// Writes down what it is told, and then does what the test has set for that event.
+struct Witness : Component {
+  void Note(const std::string& what) {
+    heard->push_back(GetObject().Name() + " " + what);
+    if (reactions.contains(what)) reactions[what]();
+  }
+
+  std::vector<std::string>* heard = nullptr;
+  std::map<std::string, std::function<void()>> reactions;
+};
+
+struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
+  void OnPointerEnter(const PointerEvent&) override { Note("enter"); }
+  void OnPointerExit(const PointerEvent&) override { Note("exit"); }
+  void OnPointerDown(const PointerEvent&) override { Note("down"); }
+  void OnPointerUp(const PointerEvent&) override { Note("up"); }
+  void OnPointerClick(const PointerEvent&) override { Note("click"); }
+};
+
+struct Draggable : Witness, DragHandler {
+  void OnBeginDrag(const PointerEvent&) override { Note("begin"); }
+  void OnDrag(const PointerEvent& event) override {
+    last = event;
+    Note("drag");
+  }
+  void OnEndDrag(const PointerEvent&) override { Note("end"); }
+
+  PointerEvent last;
+};
+
+class PointerEvents : public DrivenTest {
+ protected:
+  PointerEvents() {
+    Show(R"(<image name="panel" size="600 400">
+              <image name="a" at="-100 0" size="100"><image name="icon" size="20"/></image>
+              <image name="b" at="100 0" size="100"/>
+            </image>)")
+        ->SetName("panel");
+  }
+
+  template <class T = Tappable>
+  Ref<T> Watch(const Ref<Object>& object) {
+    const Ref<T> witness = object->Add<T>();
+    witness->heard = &heard_;
+    return witness;
+  }
+  template <class T = Tappable>
+  Ref<T> Watch(const char* name) {
+    return Watch<T>(driver.Get(name));
+  }
+
+  static void Touch(InputEvent::Kind kind, Vec2 position, int finger = 0) {
+    Input::Push({.kind = kind, .finger = finger, .position = position, .touch = true});
+  }
+  std::vector<std::string> Heard() {
+    app->Step();
+    return std::exchange(heard_, {});
+  }
+
+  const Vec2 onA{540, 360}, onB{740, 360};
+
+ private:
+  std::vector<std::string> heard_;
+};
+
+TEST_F(PointerEvents, ATapWithinOneFrameReachesOnlyTheNearestHandler) {
+  Watch("panel");
+  Watch("a");
+  Touch(FingerDown, onA);
+  Touch(FingerUp, onA);
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "panel enter", "a down", "a up", "a click", "a exit", "panel exit"));
+}
+
+TEST_F(PointerEvents, SlidingOffGivesUpTheClickButSlidingWithinDoesNot) {
+  Watch("a");
+  Watch("b");
+  driver.Swipe(onA, onB - onA);
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a exit", "b enter", "a up", "b exit"));
+  driver.Swipe(onA, {40, 0});
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a up", "a click", "a exit"));
+}
+
+TEST_F(PointerEvents, ADragOfAParentTakesThePressAwayOnlyPastTheThreshold) {
+  const Ref<Draggable> panel = Watch<Draggable>("panel");
+  Watch("a");
+  driver.Swipe(onA, {6, 6});
+  EXPECT_THAT(Heard(), testing::Contains("a click"));
+
+  Touch(FingerDown, onA);
+  Touch(FingerMove, onA + Vec2(0, 12));
+  Touch(FingerMove, onA + Vec2(0, 17));
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a up", "panel begin", "panel drag", "panel drag"));
+  EXPECT_EQ(panel->last.delta, Vec2(0, 5));
+  EXPECT_LT(glm::distance(panel->last.PositionIn(panel->GetObject()), Vec2(-100, 17)), 0.01f);
+  Touch(FingerUp, onA + Vec2(0, 17));
+  EXPECT_THAT(Heard(), ElementsAre("panel end", "a exit"));
+}
+
+TEST_F(PointerEvents, FingersAreFollowedApart) {
+  Watch("a");
+  Watch("b");
+  Touch(FingerDown, onA, 0);
+  Touch(FingerDown, onB, 1);
+  Touch(FingerUp, onA, 0);
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "b enter", "b down", "a up", "a click", "a exit"));
+  // The second finger's release was lost.
+  Touch(FingerDown, onB, 1);
+  EXPECT_THAT(Heard(), ElementsAre("b up", "b down"));
+}
+
+TEST_F(PointerEvents, AMouseStaysAndNoticesWhatMovesUnderIt) {
+  const Ref<Tappable> a = Watch("a");
+  Input::Push({.kind = FingerDown, .position = onA});
+  Input::Push({.kind = FingerUp, .position = onA});
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a up", "a click"));
+  a->GetObject().SetAnchoredPosition({0, 100});
+  EXPECT_THAT(Heard(), ElementsAre("a exit"));
+}
+
+TEST_F(PointerEvents, AHandlerMayRemoveItsObjectAtAnyEvent) {
+  const std::vector<std::string> all = {"enter", "down", "up", "click", "exit"};
+  for (const bool destroys : {false, true})
+    for (const std::string& fatal : all) {
+      const Ref<Object> object = Show(R"(<image name="c" at="0 300" size="50"/>)");
+      object->SetName("c");
+      Watch(object)->reactions[fatal] = [=] { destroys ? object->Destroy() : object->SetActive(false); };
+      driver.Tap(Vec2(640, 660));
+      const std::vector<std::string> heard = Heard();
+      ASSERT_THAT(heard, testing::Not(IsEmpty()));
+      EXPECT_EQ(heard.back(), "c " + fatal);
+    }
+}
+
+TEST_F(PointerEvents, AFailingHandlerEndsAloneAndADisabledOneLeavesItToTheParent) {
+  const Ref<Tappable> failing = Watch("a"), healthy = Watch("a");
+  failing->reactions["down"] = [] { throw std::runtime_error("broken"); };
+  driver.Tap(onA);
+  EXPECT_EQ(std::ranges::count(Heard(), "a click"), 2);
+  EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("broken")));
+
+  failing->SetEnabled(false);
+  healthy->SetEnabled(false);
+  Watch("panel");
+  driver.Tap(onA);
+  EXPECT_THAT(Heard(), ElementsAre("panel enter", "panel down", "panel up", "panel click", "panel exit"));
+}
+
+TEST_F(PointerEvents, AHitTestFindsThingsWithoutACanvasUnlessAHigherCameraCoversThem) {
+  const Ref<Object> body = Object::Create("body");
+  Watch(body);
+  Pointer::AddHitTest({body.Get(), [=, this](Vec2 point) { return Pointer::Hit{point == onA ? body : nullptr, 100}; }});
+
+  showcase.camera->SetDepth(100);
+  driver.Tap(onA);
+  EXPECT_THAT(Heard(), testing::Contains("body click"));
+  EXPECT_EQ(Pointer::ObjectAt(onB)->Name(), "b");
+  showcase.camera->SetDepth(300);
+  EXPECT_EQ(Pointer::ObjectAt(onA)->Name(), "icon");
+}
+
+}  // namespace
+}  // namespace engine
