@@ -1,7 +1,9 @@
 #include "game/ui/toolkit/LogUtil.h"
 
+#include "game/app/Config.h"
+
 namespace vexa {
 
-bool LogUtil::IsOn() { return false; }
+bool LogUtil::IsOn() { return Config::DEBUG(); }
 
 }  // namespace vexa

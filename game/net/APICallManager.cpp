@@ -1,0 +1,203 @@
+#include "game/net/APICallManager.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/App.h"
+#include "engine/platform/DeviceInfo.h"
+#include "game/app/Config.h"
+#include "game/app/DataManager.h"
+#include "game/net/APICallStatManager.h"
+#include "game/net/ApiLog.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(APICallManager, Component)
+
+namespace {
+
+using ErrorType = APICallManager::ErrorType;
+
+constexpr double kSecondsBeforeResend = 0.1;
+
+struct Hooks {
+  APICallManager::ApiDataEvent data;
+  APICallManager::ApiErrorEvent error;
+};
+
+/// A field that is there already keeps its place.
+void SetField(WebFields& fields, const std::string& name, const std::string& value) {
+  const auto field = std::ranges::find(fields, name, &WebFields::value_type::first);
+  if (field == fields.end())
+    fields.emplace_back(name, value);
+  else
+    field->second = value;
+}
+
+WebRequest WebRequestFor(const ApiRequest& request) {
+  WebRequest web = request.json ? WebRequest::Put(request.url, TextOf(*request.json))
+                                : WebRequest::Post(request.url, request.form);
+  web.parseJson = true;
+  return web;
+}
+
+void RaiseError(ErrorType type, const std::shared_ptr<ApiRequest>& request, std::exception_ptr exception = {}) {
+  if (exception) request->exception = exception;
+  if (!request->silent) APICallManager::OnApiError().Raise(type, request);
+}
+
+void CallOnSuccess(const std::shared_ptr<ApiRequest>& request, const Json& response) {
+  if (request->OnSuccess.IsOrphaned()) return LogUtil::Log("OnSuccess.Target is null");
+  try {
+    request->OnSuccess(response);
+  } catch (...) {
+    ApiLog::LogError("OnSuccess call error: ", MessageOf(std::current_exception()));
+    RaiseError(ErrorType::SUCCESS_ERROR, request, std::current_exception());
+  }
+}
+
+}  // namespace
+
+Ref<APICallManager> APICallManager::Instance() {
+  Ref<APICallManager>& instance = PerApp<Ref<APICallManager>>();
+  if (!instance) instance = Object::Create("APICallManager")->Add<APICallManager>();
+  return instance;
+}
+
+APICallManager::ApiDataEvent& APICallManager::OnApiData() { return PerApp<Hooks>().data; }
+APICallManager::ApiErrorEvent& APICallManager::OnApiError() { return PerApp<Hooks>().error; }
+
+void APICallManager::Post(WebFields fields, std::string path, SuccessCallback onSuccess, FailCallback onFail) {
+  StartWaitForRequest(createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false));
+}
+
+void APICallManager::Post(std::string path, SuccessCallback onSuccess, FailCallback onFail) {
+  Post(WebFields(), path, onSuccess, onFail);
+}
+
+void APICallManager::PostSilent(WebFields fields, std::string path, SuccessCallback onSuccess, FailCallback onFail) {
+  StartWaitForRequest(createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, true));
+}
+
+void APICallManager::PostSilent(std::string path, SuccessCallback onSuccess, FailCallback onFail) {
+  PostSilent(WebFields(), path, onSuccess, onFail);
+}
+
+void APICallManager::PostSilent(const SharedJson& body, std::string path, SuccessCallback onSuccess,
+                                FailCallback onFail) {
+  StartWaitForRequest(createRequest(Method::POST, path, {}, body, onSuccess, onFail, true));
+}
+
+void APICallManager::PostNoRepost(WebFields fields, std::string path, SuccessCallback onSuccess, FailCallback onFail) {
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false);
+  request->count = _maxRepostCount;
+  StartWaitForRequest(request);
+}
+
+std::shared_ptr<ApiRequest> APICallManager::createRequest(Method method, std::string path, WebFields fields,
+                                                          const SharedJson& json, SuccessCallback onSuccess,
+                                                          FailCallback onFail, bool silent) const {
+  const auto request = std::make_shared<Request>(Request{.method = method,
+                                                         .apiFunction = std::move(path),
+                                                         .silent = silent,
+                                                         .OnSuccess = std::move(onSuccess),
+                                                         .OnFail = std::move(onFail)});
+  if (json) {
+    Json body = *json;
+    for (const auto& [name, value] : FramingFields()) body[name] = value;
+    request->json = std::make_shared<const Json>(std::move(body));
+  } else {
+    request->form = std::move(fields);
+    for (const auto& [name, value] : FramingFields()) SetField(request->form, name, value);
+  }
+  return request;
+}
+
+WebFields APICallManager::FramingFields() const {
+  WebFields fields;
+  if (const std::string& token = DataManager::Instance().ApiToken(); !token.empty())
+    fields.emplace_back("token", token);
+  else
+    ApiLog::Log("No token on API CALL error");
+  fields.emplace_back("APP_VERSION", std::to_string(Config::APP_VERSION));
+  fields.emplace_back("DEVICE_PLATFORM", platform.empty() ? DeviceInfo::Platform() : platform);
+  return fields;
+}
+
+void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
+  request->url = Config::URL_PROTOCOL() + Config::API_URL() + "/" + request->apiFunction;
+  StartTask(WaitForRequest(std::move(request)));
+}
+
+Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
+  currentRequest = request;
+  APICallStatManager::Instance()->StartTimer();
+  const int send = ++request->sends;
+  request->call.Abort();
+  request->call = Web::Send(WebRequestFor(*request));
+  WebReply reply = co_await request->call;
+  if (send != request->sends) co_return;
+
+  request->call = {};
+  request->code = reply.status;
+  request->reply = std::move(reply);
+  APICallStatManager::Instance()->InsertAPIStatObject(*request);
+  if (request->AttemptSucceeded())
+    OnRequestSuccess(request);
+  else
+    co_await OnRequestError(request);
+}
+
+void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
+  ApiLog::Log("On Data:", request->reply.body);
+  // Held here, because a pop-up may reset the request while the reply is being read.
+  const SharedJson response = request->reply.json;
+  if (!response || !IsObject(*response)) {
+    const std::runtime_error failure(response ? "the reply is no JSON object" : request->reply.jsonError);
+    ApiLog::LogError("JSON pase error", failure.what(), request->reply.body);
+    return RaiseError(ErrorType::PARSE_ERROR, request, std::make_exception_ptr(failure));
+  }
+
+  request->response = response;
+  try {
+    const ApiDataEvent& hook = OnApiData();
+    if (hook && !hook.IsOrphaned() && !hook(*response, *request)) return;
+    CallOnSuccess(request, *response);
+  } catch (...) {
+    ApiLog::LogError("data succes run error", MessageOf(std::current_exception()), request->reply.body);
+    RaiseError(ErrorType::SUCCESS_ERROR, request, std::current_exception());
+  }
+}
+
+Task APICallManager::OnRequestError(std::shared_ptr<Request> request) {
+  request->error = request->reply.error;
+  ApiLog::LogError(Format("ERROR COUNT:{0} E:{1}", request->count, request->error), "code:", request->code);
+  if (request->count >= _maxRepostCount || request->code == 403 || request->code == 500) {
+    ApiLog::LogFinalFailure(*request);
+    co_return RaiseError(ErrorType::CALL_ERROR, request);
+  }
+
+  ++request->count;
+  const int send = request->sends;
+  co_await Seconds(kSecondsBeforeResend);
+  if (send != request->sends) co_return;
+  ApiLog::Log("Recall", request->count);
+  StartWaitForRequest(request);
+}
+
+void APICallManager::CheckInternetConnection(Callback<void(bool)> callback) {
+  if (callback) StartTask(AskConnectivityHost(std::move(callback)));
+}
+
+Task APICallManager::AskConnectivityHost(Callback<void(bool)> callback) {
+  WebRequest check = WebRequest::Get(Config::CONNECTIVITY_URL());
+  check.allowPlainHttp = true;
+  const WebReply reply = co_await Web::Send(std::move(check));
+  try {
+    callback(!reply.Failed());
+  } catch (...) {
+    ApiLog::LogError("connectivity callback error", MessageOf(std::current_exception()));
+  }
+}
+
+}  // namespace vexa

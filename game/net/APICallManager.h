@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/Component.h"
+#include "game/net/ApiRequest.h"
+
+namespace vexa {
+
+/// The one client of the game server. It frames a request with the session's token, the version and the platform,
+/// resends it when it fails, and passes every outcome through two hooks, which `AppManager` fills. It shows nothing and
+/// calls no failure callback itself: the error hook does both.
+///
+///     APICallManager::Instance()->Post({{"team_id", id}}, ApiCalls::GET_PLAYERS, {this, &Squad_Page::OnPlayers});
+class APICallManager : public Component {
+  COMPONENT(APICallManager)
+ public:
+  using Request = ApiRequest;
+  using Method = Request::Method;
+  using SuccessCallback = Request::SuccessCallback;
+  using FailCallback = Request::FailCallback;
+  MEMBER_ENUM(ErrorType,
+              CALL_ERROR = 10, PARSE_ERROR = 20, SUCCESS_ERROR = 30, SPECIAL_ERROR = 40);
+  using ApiDataEvent = Callback<bool(const Json& reply, Request& request)>;
+  using ApiErrorEvent = Event<ErrorType, std::shared_ptr<Request>>;
+
+  /// Made at first use.
+  static Ref<APICallManager> Instance();
+  /// Sees every reply before its caller, and ends the call by answering false.
+  static ApiDataEvent& OnApiData();
+  /// Told when a request that isn't silent has failed for good.
+  static ApiErrorEvent& OnApiError();
+
+  void Post(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+  void Post(std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+  /// Nothing follows a failure of these, not even `onFail`.
+  void PostSilent(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+  void PostSilent(std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+  /// Puts a JSON object.
+  void PostSilent(const SharedJson& body, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+  /// Is sent only once.
+  void PostNoRepost(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+
+  /// A framed request that isn't sent yet. Its body is `json` where that is set, else `fields`.
+  std::shared_ptr<Request> createRequest(Method method, std::string path, WebFields fields, const SharedJson& json,
+                                         SuccessCallback onSuccess, FailCallback onFail, bool silent) const;
+  /// Sends it. An earlier attempt of the same request that is still under way is given up.
+  void StartWaitForRequest(std::shared_ptr<Request> request);
+  void RetryRequest(std::shared_ptr<Request> request) { StartWaitForRequest(std::move(request)); }
+  /// The one sent last, or null.
+  const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
+
+  /// Tells, in a later frame, whether anything on the internet answers.
+  void CheckInternetConnection(Callback<void(bool connected)> callback);
+  /// Takes the place of the device's own name for its platform.
+  void SetPlatform(std::string text) { platform = std::move(text); }
+
+ private:
+  static constexpr int _maxRepostCount = 3;
+
+  WebFields FramingFields() const;
+  Task WaitForRequest(std::shared_ptr<Request> request);
+  void OnRequestSuccess(const std::shared_ptr<Request>& request);
+  Task OnRequestError(std::shared_ptr<Request> request);
+  Task AskConnectivityHost(Callback<void(bool)> callback);
+
+  std::shared_ptr<Request> currentRequest;
+  std::string platform;
+};
+
+}  // namespace vexa

@@ -1,0 +1,36 @@
+#include "game/net/APICallStatManager.h"
+
+#include "engine/core/App.h"
+#include "game/net/ApiRequest.h"
+#include "game/ui/toolkit/DateAndTimeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(APICallStatManager, Component)
+
+Ref<APICallStatManager> APICallStatManager::Instance() {
+  Ref<APICallStatManager>& instance = PerApp<Ref<APICallStatManager>>();
+  if (!instance) instance = Object::Create("APICallStatManager")->Add<APICallStatManager>();
+  return instance;
+}
+
+void APICallStatManager::StartTimer() {
+  timeExpired = 0;
+  start = true;
+}
+
+void APICallStatManager::Update() {
+  if (start) timeExpired += Clock::DeltaTime();
+}
+
+void APICallStatManager::InsertAPIStatObject(const ApiRequest& request) {
+  start = false;
+  stats.push_back({.apiFunction = request.apiFunction,
+                   .callbackTime = static_cast<float>(timeExpired),
+                   .responseCode = request.code,
+                   .retryCount = request.count,
+                   .callSucceded = request.AttemptSucceeded(),
+                   .timestamp = DateAndTimeHelper::CurrentDateTimeInSeconds()});
+}
+
+}  // namespace vexa

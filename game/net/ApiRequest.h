@@ -1,0 +1,53 @@
+#pragma once
+
+#include <exception>
+#include <optional>
+#include <string>
+
+#include "engine/platform/Web.h"
+#include "game/Engine.h"
+
+namespace vexa {
+
+/// One call of the API, through all its attempts. The client and the error pop-up share it.
+struct ApiRequest {
+  MEMBER_ENUM(Method, POST, GET, PUT, DELETE);
+  /// Gets the whole reply, whose payload is under "data". What it throws becomes a SUCCESS_ERROR.
+  using SuccessCallback = Callback<void(const Json& reply)>;
+  using FailCallback = Callback<void(const std::string& error)>;
+
+  /// Readies it for a new send, with all its resends.
+  void Reset();
+  /// Whether the last attempt brought a good status and a body.
+  bool AttemptSucceeded() const;
+
+  /// Only the body decides how it travels: a form as POST, JSON as PUT.
+  Method method = Method::POST;
+  /// The path below the API's address.
+  std::string apiFunction;
+  /// The body, with the framing fields: `json` where that is set, else `form`.
+  SharedJson json;
+  WebFields form;
+  /// Its failures go unnoticed: no pop-up, and no `OnFail`.
+  bool silent = false;
+  /// Resends so far.
+  int count = 0;
+  SuccessCallback OnSuccess;
+  FailCallback OnFail;
+
+  // The last attempt.
+  std::string url;
+  WebCall call;
+  /// Counts the sends, so that an attempt can tell that a newer one has taken its place.
+  int sends = 0;
+  WebReply reply;
+  SharedJson response;
+  /// The HTTP status; 0 when no reply came.
+  int code = 0;
+  /// Why the reply couldn't be read or used.
+  std::exception_ptr exception;
+  /// Of the last attempt that failed.
+  std::string error;
+};
+
+}  // namespace vexa
