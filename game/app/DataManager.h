@@ -9,9 +9,9 @@
 
 namespace vexa {
 
-class SkinFilterSettings;
+struct SkinFilterSettings;
 class Team;
-class YouthData;
+struct YouthData;
 
 /// The session: who is logged in, their balances as the server last told them, and the few values that pages hand to
 /// one another. It is never saved.

@@ -8,7 +8,7 @@
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/net/APICallStatManager.h"
-#include "game/net/ApiLog.h"
+#include "game/net/APILog.h"
 
 namespace vexa {
 
@@ -34,24 +34,24 @@ void SetField(WebFields& fields, const std::string& name, const std::string& val
     field->second = value;
 }
 
-WebRequest WebRequestFor(const ApiRequest& request) {
+WebRequest WebRequestFor(const APIRequest& request) {
   WebRequest web = request.json ? WebRequest::Put(request.url, TextOf(*request.json))
                                 : WebRequest::Post(request.url, request.form);
   web.parseJson = true;
   return web;
 }
 
-void RaiseError(ErrorType type, const std::shared_ptr<ApiRequest>& request, std::exception_ptr exception = {}) {
+void RaiseError(ErrorType type, const std::shared_ptr<APIRequest>& request, std::exception_ptr exception = {}) {
   if (exception) request->exception = exception;
   if (!request->silent) APICallManager::OnApiError().Raise(type, request);
 }
 
-void CallOnSuccess(const std::shared_ptr<ApiRequest>& request, const Json& response) {
+void CallOnSuccess(const std::shared_ptr<APIRequest>& request, const Json& response) {
   if (request->OnSuccess.IsOrphaned()) return LogUtil::Log("OnSuccess.Target is null");
   try {
     request->OnSuccess(response);
   } catch (...) {
-    ApiLog::LogError("OnSuccess call error: ", MessageOf(std::current_exception()));
+    APILog::LogError("OnSuccess call error: ", MessageOf(std::current_exception()));
     RaiseError(ErrorType::SUCCESS_ERROR, request, std::current_exception());
   }
 }
@@ -94,7 +94,7 @@ void APICallManager::PostNoRepost(WebFields fields, std::string path, SuccessCal
   StartWaitForRequest(request);
 }
 
-std::shared_ptr<ApiRequest> APICallManager::createRequest(Method method, std::string path, WebFields fields,
+std::shared_ptr<APIRequest> APICallManager::createRequest(Method method, std::string path, WebFields fields,
                                                           const SharedJson& json, SuccessCallback onSuccess,
                                                           FailCallback onFail, bool silent) const {
   const auto request = std::make_shared<Request>(Request{.method = method,
@@ -118,7 +118,7 @@ WebFields APICallManager::FramingFields() const {
   if (const std::string& token = DataManager::Instance().ApiToken(); !token.empty())
     fields.emplace_back("token", token);
   else
-    ApiLog::Log("No token on API CALL error");
+    APILog::Log("No token on API CALL error");
   fields.emplace_back("APP_VERSION", std::to_string(Config::APP_VERSION));
   fields.emplace_back("DEVICE_PLATFORM", platform.empty() ? DeviceInfo::Platform() : platform);
   return fields;
@@ -149,12 +149,12 @@ Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
 }
 
 void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
-  ApiLog::Log("On Data:", request->reply.body);
+  APILog::Log("On Data:", request->reply.body);
   // Held here, because a pop-up may reset the request while the reply is being read.
   const SharedJson response = request->reply.json;
   if (!response || !IsObject(*response)) {
     const std::runtime_error failure(response ? "the reply is no JSON object" : request->reply.jsonError);
-    ApiLog::LogError("JSON pase error", failure.what(), request->reply.body);
+    APILog::LogError("JSON pase error", failure.what(), request->reply.body);
     return RaiseError(ErrorType::PARSE_ERROR, request, std::make_exception_ptr(failure));
   }
 
@@ -164,16 +164,16 @@ void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
     if (hook && !hook.IsOrphaned() && !hook(*response, *request)) return;
     CallOnSuccess(request, *response);
   } catch (...) {
-    ApiLog::LogError("data succes run error", MessageOf(std::current_exception()), request->reply.body);
+    APILog::LogError("data succes run error", MessageOf(std::current_exception()), request->reply.body);
     RaiseError(ErrorType::SUCCESS_ERROR, request, std::current_exception());
   }
 }
 
 Task APICallManager::OnRequestError(std::shared_ptr<Request> request) {
   request->error = request->reply.error;
-  ApiLog::LogError(Format("ERROR COUNT:{0} E:{1}", request->count, request->error), "code:", request->code);
+  APILog::LogError(Format("ERROR COUNT:{0} E:{1}", request->count, request->error), "code:", request->code);
   if (request->count >= _maxRepostCount || request->code == 403 || request->code == 500) {
-    ApiLog::LogFinalFailure(*request);
+    APILog::LogFinalFailure(*request);
     co_return RaiseError(ErrorType::CALL_ERROR, request);
   }
 
@@ -181,7 +181,7 @@ Task APICallManager::OnRequestError(std::shared_ptr<Request> request) {
   const int send = request->sends;
   co_await Seconds(kSecondsBeforeResend);
   if (send != request->sends) co_return;
-  ApiLog::Log("Recall", request->count);
+  APILog::Log("Recall", request->count);
   StartWaitForRequest(request);
 }
 
@@ -196,7 +196,7 @@ Task APICallManager::AskConnectivityHost(Callback<void(bool)> callback) {
   try {
     callback(!reply.Failed());
   } catch (...) {
-    ApiLog::LogError("connectivity callback error", MessageOf(std::current_exception()));
+    APILog::LogError("connectivity callback error", MessageOf(std::current_exception()));
   }
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/core/Component.h"
-#include "game/net/ApiRequest.h"
+#include "game/net/APIRequest.h"
 
 namespace vexa {
 
@@ -16,7 +16,7 @@ namespace vexa {
 class APICallManager : public Component {
   COMPONENT(APICallManager)
  public:
-  using Request = ApiRequest;
+  using Request = APIRequest;
   using Method = Request::Method;
   using SuccessCallback = Request::SuccessCallback;
   using FailCallback = Request::FailCallback;

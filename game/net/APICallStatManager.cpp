@@ -1,7 +1,7 @@
 #include "game/net/APICallStatManager.h"
 
 #include "engine/core/App.h"
-#include "game/net/ApiRequest.h"
+#include "game/net/APIRequest.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 
 namespace vexa {
@@ -23,7 +23,7 @@ void APICallStatManager::Update() {
   if (start) timeExpired += Clock::DeltaTime();
 }
 
-void APICallStatManager::InsertAPIStatObject(const ApiRequest& request) {
+void APICallStatManager::InsertAPIStatObject(const APIRequest& request) {
   start = false;
   stats.push_back({.apiFunction = request.apiFunction,
                    .callbackTime = static_cast<float>(timeExpired),

@@ -9,7 +9,7 @@
 
 namespace vexa {
 
-struct ApiRequest;
+struct APIRequest;
 
 /// One finished attempt of the API client.
 struct APICallStats {
@@ -30,7 +30,7 @@ class APICallStatManager : public Component {
   static Ref<APICallStatManager> Instance();
 
   void StartTimer();
-  void InsertAPIStatObject(const ApiRequest& request);
+  void InsertAPIStatObject(const APIRequest& request);
   /// Oldest first.
   const std::vector<APICallStats>& Stats() const { return stats; }
 

@@ -10,7 +10,7 @@
 namespace vexa {
 
 /// One call of the API, through all its attempts. The client and the error pop-up share it.
-struct ApiRequest {
+struct APIRequest {
   MEMBER_ENUM(Method, POST, GET, PUT, DELETE);
   /// Gets the whole reply, whose payload is under "data". What it throws becomes a SUCCESS_ERROR.
   using SuccessCallback = Callback<void(const Json& reply)>;

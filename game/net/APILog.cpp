@@ -1,10 +1,10 @@
-#include "game/net/ApiLog.h"
+#include "game/net/APILog.h"
 
 #include <algorithm>
 #include <cctype>
 
 #include "game/app/DataManager.h"
-#include "game/net/ApiRequest.h"
+#include "game/net/APIRequest.h"
 
 namespace vexa {
 namespace {
@@ -39,18 +39,18 @@ std::string WordsOfPage(const std::string& html) {
 
 }  // namespace
 
-void ApiLog::LogFinalFailure(const ApiRequest& request) {
+void APILog::LogFinalFailure(const APIRequest& request) {
   if (!Config::DEBUGAPI()) return;
   const std::string& body = request.reply.body;
   LogError("WWW Error: ", request.error, "\nUrl:", request.url, "text:",
            Contains(body, "<html") ? WordsOfPage(body) : body);
 }
 
-std::string ApiLog::WithoutToken(std::string_view text) {
+std::string APILog::WithoutToken(std::string_view text) {
   const std::string& token = DataManager::Instance().ApiToken();
   return token.empty() ? std::string(text) : ReplaceAll(text, token, "");
 }
 
-void ApiLog::Write(LogLevel level, std::string_view line) { engine::Log::Write({level, "[API]" + WithoutToken(line)}); }
+void APILog::Write(LogLevel level, std::string_view line) { engine::Log::Write({level, "[API]" + WithoutToken(line)}); }
 
 }  // namespace vexa

@@ -8,10 +8,10 @@
 
 namespace vexa {
 
-struct ApiRequest;
+struct APIRequest;
 
 /// The API client's log: silent unless `Config::DEBUGAPI` is on.
-class ApiLog {
+class APILog {
  public:
   static void Log(const auto&... values) {
     if (Config::DEBUGAPI()) Write(LogLevel::Info, LogUtil::Line(values...));
@@ -20,7 +20,7 @@ class ApiLog {
     if (Config::DEBUGAPI()) Write(LogLevel::Error, LogUtil::Line(values...));
   }
   /// Of an error page in HTML it writes the words alone.
-  static void LogFinalFailure(const ApiRequest& request);
+  static void LogFinalFailure(const APIRequest& request);
 
   /// For text that may quote a request, as a server's error page does.
   static std::string WithoutToken(std::string_view text);

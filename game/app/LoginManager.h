@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Callback.h"
+#include "game/net/ApiCalls.h"
+#include "game/Engine.h"
+
+namespace vexa {
+
+/// Logs the device in, and leads a known team home and a new device to its onboarding.
+class LoginManager {
+ public:
+  static constexpr const char* API_CALL_CONNECT = ApiCalls::CONNECT;
+
+  static LoginManager& Instance();
+
+  /// With the session's token, and without resends. With the flag, it does nothing while connected.
+  void Connect(bool alreadyHaveATeamConnected);
+  void OnConnect(const Json& result);
+  /// Takes a user record into the session: after a login, and after a team has been created.
+  void OnUserData(const Json& userdata, bool isNewUser);
+  void OnFail(const std::string& fail);
+
+  /// From the login until the server rejects the token.
+  bool IsConnected = false;
+  /// Set by the connecting view that is on screen.
+  Callback<void(const std::string&)> OnConnectFail;
+
+ private:
+  void WelcomeKnownDevice(const Json& data);
+  void WelcomeNewDevice(bool skipVideo);
+};
+
+}  // namespace vexa
