@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/core/Callback.h"
-#include "game/net/ApiCalls.h"
 #include "game/Engine.h"
+#include "game/net/ApiCalls.h"
 
 namespace vexa {
 

@@ -24,8 +24,9 @@ std::string WatchedKey(std::string_view matchId) { return OwnKey(Format("isWatch
 
 bool HasHelp(PageState pageState) {
   using enum PageState;
-  constexpr PageState withoutHelp[] = {EMPTY,         LOADING,         CONNECTING,     TOURNAMENTS_REDIRECT, PLAYER_AUCTION,
-                                       FEATUREDSKINS, FEATUREDPLAYERS, NOTIMPLEMENTED, Test};
+  constexpr PageState withoutHelp[] = {
+      EMPTY,           LOADING,        CONNECTING, TOURNAMENTS_REDIRECT, PLAYER_AUCTION, FEATUREDSKINS,
+      FEATUREDPLAYERS, NOTIMPLEMENTED, Test};
   return std::ranges::count(withoutHelp, pageState) == 0;
 }
 

@@ -35,8 +35,8 @@ void SetField(WebFields& fields, const std::string& name, const std::string& val
 }
 
 WebRequest WebRequestFor(const APIRequest& request) {
-  WebRequest web = request.json ? WebRequest::Put(request.url, TextOf(*request.json))
-                                : WebRequest::Post(request.url, request.form);
+  WebRequest web =
+      request.json ? WebRequest::Put(request.url, TextOf(*request.json)) : WebRequest::Post(request.url, request.form);
   web.parseJson = true;
   return web;
 }

@@ -20,8 +20,7 @@ class APICallManager : public Component {
   using Method = Request::Method;
   using SuccessCallback = Request::SuccessCallback;
   using FailCallback = Request::FailCallback;
-  MEMBER_ENUM(ErrorType,
-              CALL_ERROR = 10, PARSE_ERROR = 20, SUCCESS_ERROR = 30, SPECIAL_ERROR = 40);
+  MEMBER_ENUM(ErrorType, CALL_ERROR = 10, PARSE_ERROR = 20, SUCCESS_ERROR = 30, SPECIAL_ERROR = 40);
   using ApiDataEvent = Callback<bool(const Json& reply, Request& request)>;
   using ApiErrorEvent = Event<ErrorType, std::shared_ptr<Request>>;
 

@@ -32,7 +32,8 @@ std::string WordsOfPage(const std::string& html) {
   std::vector<std::string> lines;
   for (const std::string_view line : Split(page, '\n')) {
     const std::string words = WithoutTags(line);
-    if (const size_t first = words.find_first_not_of(" \t\r"); first != words.npos) lines.push_back(words.substr(first));
+    if (const size_t first = words.find_first_not_of(" \t\r"); first != words.npos)
+      lines.push_back(words.substr(first));
   }
   return Join(lines, "\n");
 }
@@ -42,8 +43,8 @@ std::string WordsOfPage(const std::string& html) {
 void APILog::LogFinalFailure(const APIRequest& request) {
   if (!Config::DEBUGAPI()) return;
   const std::string& body = request.reply.body;
-  LogError("WWW Error: ", request.error, "\nUrl:", request.url, "text:",
-           Contains(body, "<html") ? WordsOfPage(body) : body);
+  LogError("WWW Error: ", request.error, "\nUrl:", request.url,
+           "text:", Contains(body, "<html") ? WordsOfPage(body) : body);
 }
 
 std::string APILog::WithoutToken(std::string_view text) {
