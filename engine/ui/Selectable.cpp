@@ -12,10 +12,16 @@ struct FocusHolder {
   Ref<Selectable> control;
 };
 
+void TintTree(const Object& object, Color color) {
+  if (Graphic* graphic = object.GetPointer<Graphic>()) graphic->SetTint(color);
+  for (const Object* child : object.ChildPointers())
+    if (!child->GetPointer<Selectable>()) TintTree(*child, color);
+}
+
 }  // namespace
 
-DESCRIBE_COMPONENT(Selectable, Component, interactable_, targetGraphic_, focusMark_, normalColor_, highlightedColor_,
-                   pressedColor_, focusedColor_, disabledColor_, colorMultiplier_, fadeDuration_)
+DESCRIBE_COMPONENT(Selectable, Component, interactable_, targetGraphic_, tintAll_, focusMark_, normalColor_,
+                   highlightedColor_, pressedColor_, focusedColor_, disabledColor_, colorMultiplier_, fadeDuration_)
 
 bool Selectable::IsUsable() const {
   return interactable_ && IsActiveAndEnabled() && CanvasGroup::AllowsInteraction(GetObject());
@@ -113,6 +119,7 @@ Color Selectable::WantedColor() const {
 }
 
 void Selectable::Tint(Color color) {
+  if (tintAll_) return TintTree(GetObject(), color);
   if (const Ref<Graphic> graphic = targetGraphic_ ? Ref<Graphic>(targetGraphic_) : Get<Graphic>())
     graphic->SetTint(color);
 }

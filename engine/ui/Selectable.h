@@ -67,6 +67,8 @@ class Selectable : public Component, public HoverHandler, public PressHandler {
 
   bool interactable_ = true;
   Optional<Graphic> targetGraphic_;
+  /// Tints every graphic on and below it instead, but for those of other controls.
+  bool tintAll_ = false;
   /// Shown while it has the focus.
   Optional<Object> focusMark_;
   Color normalColor_;
