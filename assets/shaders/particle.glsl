@@ -25,5 +25,9 @@ uniform sampler2D _MainTex;  // default 1 1 1 1
 
 out vec4 result;
 
-void main() { result = texture(_MainTex, uv) * color; }
+void main() {
+  // The last pixel towards the long edges fades, or a plain line would be jagged.
+  float coverage = clamp(min(uv.y, 1.0 - uv.y) / max(fwidth(uv.y), 1e-5), 0.0, 1.0);
+  result = texture(_MainTex, uv) * color * coverage;
+}
 #endif

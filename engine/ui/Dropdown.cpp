@@ -53,6 +53,8 @@ void Dropdown::Open() {
   const Vec2 size = list->Size();
   list->SetParent(popup_, Keep::World);
   list->SetSize(size);
+  // The copy would keep the tint of the press that opened it.
+  for (const Ref<Graphic>& graphic : list->GetAllBelow<Graphic>(Inactive::Include)) graphic->SetTint(Color::White());
   list->SetActive(true);
   Fill(*list);
   PlaceOnScreen(*list);

@@ -139,8 +139,17 @@ void RecyclingList::ShowRow(int index) {
   // A view that was taken and then not returned, as after a failure, goes back.
   if (const Ref<ListRow> taken = std::exchange(shown_[index], view); taken != view) Recycle(taken);
   if (!view) return;
+  KeepInOrder(*view);
   view->onScreen_ = true;
   ReportVisibility(view);
+}
+
+void RecyclingList::KeepInOrder(const ListRow& view) const {
+  Object& object = view.GetObject();
+  object.MoveToLast();
+  const auto next =
+      std::find_if(shown_.upper_bound(view.Index()), shown_.end(), [](const auto& row) { return bool(row.second); });
+  if (next != shown_.end()) object.SetSiblingIndex(next->second->GetObject().SiblingIndex());
 }
 
 void RecyclingList::Recycle(const Ref<ListRow>& view) {

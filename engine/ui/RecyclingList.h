@@ -101,6 +101,8 @@ class RecyclingList : public ScrollView {
   void Measure();
   void ShowRows();
   void ShowRow(int index);
+  /// Among its siblings, so that rows are drawn and found from the top down.
+  void KeepInOrder(const ListRow& view) const;
   void Recycle(const Ref<ListRow>& view);
   Ref<ListRow> TakeCopyOf(const Object& original);
   void Place(ListRow& view, int index) const;

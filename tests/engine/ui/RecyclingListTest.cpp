@@ -32,13 +32,12 @@ class RecyclingLists : public DrivenTest {
     list->SetSource(&rows);
   }
 
-  /// The names of the views that are on, from the top down.
+  /// The names of the views that are on, in tree order.
   std::vector<std::string> Shown() const {
-    std::map<float, std::string> byDepth;
+    std::vector<std::string> names;
     for (const Ref<Object>& view : list->Content()->Children())
-      if (view->IsActive()) byDepth[-view->LocalPosition().y] = view->Name();
-    const auto names = std::views::values(byDepth);
-    return {names.begin(), names.end()};
+      if (view->IsActive()) names.push_back(view->Name());
+    return names;
   }
 
   Rows rows;
@@ -62,9 +61,9 @@ TEST_F(RecyclingLists, TenThousandRowsNeverHoldMoreViewsThanThoseOnScreenAndTwo)
     ASSERT_LE(list->Content()->ChildCount(), std::ssize(expected) + 2);
   };
 
-  for (const float position : {0.f, 0.5f, 0.999f}) {
+  for (const auto& [position, swipe] : {std::pair{0.f, 400}, {0.5f, -400}, {0.999f, 400}}) {
     list->Reload(position);
-    driver.Swipe(Vec2(640, 260), {0, 400}, 0.1);
+    driver.Swipe(Vec2(640, 260), {0, swipe}, 0.1);
     for (int frame = 0; frame < 90 && !HasFailure(); ++frame, driver.WaitFrames()) check();
   }
   EXPECT_EQ(list->LastVisibleRow(), 9'999);
