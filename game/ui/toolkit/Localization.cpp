@@ -5,7 +5,6 @@
 #include <algorithm>
 
 #include "engine/core/App.h"
-#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Label.h"
@@ -47,7 +46,6 @@ std::string PluralForm(std::string_view languageCode, std::int64_t count) {
 Localization& Localization::Instance() { return PerApp<Localization>(); }
 
 Localization::Localization() : table(std::make_unique<TextTable>()) {
-  for (const std::string& fault : table->Faults()) Log::Warning(fault);
   Label::SetTranslator([](const std::string& text) { return std::string(Instance().Find(text).value_or(text)); });
   Use("English");
 }

@@ -1,0 +1,186 @@
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/assets/Template.h"
+#include "engine/core/Json.h"
+#include "engine/draw/Sprite.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/TemporaryFolder.h"
+#include "engine/ui/Label.h"
+#include "game/ui/toolkit/CountryHelper.h"
+#include "game/ui/toolkit/FlagConfig.h"
+#include "game/ui/toolkit/Localization.h"
+#include "tests/engine/support/AssetTest.h"
+
+namespace vexa {
+namespace {
+
+using L = LocalizeHelper;
+using Texts = AssetTest;
+using Countries = AssetTest;
+
+void Speak(std::string_view language) { ASSERT_TRUE(Localization::Instance().SetLanguage(language)) << language; }
+
+TEST_F(Texts, FallBackToEnglishThenToTheFallbackThenToTheTerm) {
+  Write("texts/zz.txt", "Test/Whole | one | eins | один | واحد\nTest/English | two | | два\nTest/Empty | |");
+  const struct {
+    const char *language, *term, *text;
+  } cases[] = {
+      {"English", "Test/Whole", "one"},       {"German", "Test/Whole", "eins"},
+      {"ru", "Test/Whole", "один"},           {"Arabic", "Test/Whole", "واحد"},
+      {"pt-BR", "Test/Whole", "one"},         {"German", "Test/English", "two"},
+      {"Arabic", "Test/English", "two"},      {"German", "Test/Empty", "Test/Empty"},
+      {"German", "test/whole", "test/whole"}, {"German", "", ""},
+  };
+  for (const auto& c : cases) {
+    Speak(c.language);
+    EXPECT_EQ(L::Get(c.term), c.text) << c.language;
+  }
+  EXPECT_EQ(L::Get("Test/Whole", "fallback"), "eins");
+  EXPECT_EQ(L::Get("Test/Empty", "fallback"), "fallback");
+  EXPECT_EQ(L::Get("Test/Missing", ""), "");
+  EXPECT_EQ(L::Get("Test/Missing", std::nullopt), "Test/Missing");
+
+  EXPECT_FALSE(Localization::Instance().SetLanguage("Klingon"));
+  EXPECT_EQ(L::Get("Test/Whole"), "eins");
+}
+
+TEST_F(Texts, TakeThePluralFormOfTheLanguageTheyComeIn) {
+  Write("texts/zz.txt", "Test/Wins | {0} wins\nTest/Wins.one | {0} win");
+  const char* days = "Misc/Time/days";
+  const struct {
+    const char *language, *term;
+    int count;
+    const char* text;
+  } cases[] = {
+      {"en", days, 1, "day"},
+      {"en", days, 0, "days"},
+      {"de", days, 2, "Tage"},
+      {"ru", days, 21, "день"},
+      {"ru", days, 3, "дня"},
+      {"ru", days, 11, "дней"},
+      {"ar", days, 1, "يوم"},
+      {"ar", days, 5, "أيام"},
+      {"ar", days, 11, "يومًا"},
+      {"ru", "Test/Wins", 21, "21 wins"},
+      {"ru", "Test/Wins", 1, "1 win"},
+      {"fr", "Test/Wins", 0, "0 wins"},
+      {"en", "Test/Missing", 1, "Test/Missing"},
+  };
+  for (const auto& c : cases) {
+    Speak(c.language);
+    EXPECT_EQ(L::GetPlural(c.term, c.count), c.text) << c.language << " " << c.count;
+  }
+}
+
+TEST_F(Texts, OfATemplateFollowTheLanguageInEachNewCopy) {
+  Write("Caption.xml", R"(<text text="Game/Retry"/>)");
+  const auto caption = [] { return Template::Load("Caption")->Instantiate()->Get<Label>()->Text(); };
+  Localization::Instance().RestoreLanguage();
+  EXPECT_EQ(caption(), "Retry");
+  Speak("Russian");
+  EXPECT_EQ(caption(), "Повторить");
+}
+
+TEST(Localization, RemembersTheLanguageForTheNextStart) {
+  const TemporaryFolder folder;
+  for (const char* expected : {"English", "Arabic"}) {
+    App app;
+    Files::SetDataFolder(folder.Path());
+    Localization::Instance().RestoreLanguage();
+    EXPECT_EQ(Localization::Instance().CurrentLanguage().name, expected);
+    Speak("ar");
+  }
+}
+
+TEST_F(Texts, NameTheGamesValuesUpToTheEndsOfTheirRanges) {
+  const std::pair<std::string, std::string> cases[] = {
+      {L::GetRarityName(-1), ""},
+      {L::GetRarityName(0), "Common"},
+      {L::GetRarityName(4), "Legendary"},
+      {L::GetRarityName(5), ""},
+      {L::GetWearAndTearName(0), "Badly scuffed"},
+      {L::GetWearAndTearName(5), ""},
+      {L::GetWearAndTearNameAbriviated(4), "FN"},
+      {L::GetWearAndTearNameAbriviated(-1), ""},
+      {L::StaffTitle(0), ""},
+      {L::StaffTitle(1), "President"},
+      {L::StaffTitle(8), "Secretary"},
+      {L::GetTalentName(10), "Charisma"},
+      {L::GetTalentName(11), "Channel Meta"},
+      {L::GetTalentName(13), ""},
+      {L::RegionName(Regions::Asia), "Asia"},
+      {L::RegionName(Regions::CIS), "CIS"},
+      {L::RegionName(Regions(9)), "Countries/"},
+      {L::GetTournamentStageFullName("minor_playoff"), "Region Playoffs"},
+      {L::GetTournamentStageFullName("Legends"), ""},
+      {L::GetTournamentStatusText("eliminated"), "Knocked out"},
+      {L::GetTournamentStatusText(""), "Something went wrong while loading."},
+      {L::GetTradeOfferName("Skin", true, 3, 3), "x3 Rare Skin Crate"},
+      {L::GetTradeOfferName("Skin", false, 1, 1), "Common Skin"},
+      {L::GetTradeOfferName("Key", false, 0, 2), "x2  Key"},
+      {L::AchievementsTitle("ladder"), "Ladder Match"},
+      {L::AchievementsDescription("ladder"), "Play ladder matches"},
+      {L::AchievementsTitle("unknown"), "-"},
+      {L::AchievementsDescription(""), "-"},
+  };
+  for (const auto& [actual, expected] : cases) EXPECT_EQ(actual, expected);
+}
+
+TEST_F(Texts, ReplacePlaceholdersInTheServersOrder) {
+  const auto replaced = [](const char* json, const char* text) {
+    return L::TextReplace::FromToken(*ParseJson(json)).Replace(text);
+  };
+  EXPECT_EQ(replaced(R"({"[z]":"[a]!","[a]":7})", "[z] [z]"), "7! 7!");
+  EXPECT_EQ(replaced(R"({"[rarity]":"1"})", "[rarity] crate"), "Common crate");
+  EXPECT_EQ(replaced(R"({"[rarity]":5})", "[rarity]"), "Legendary");
+  EXPECT_EQ(replaced(R"({"[rarity]":"shiny","":"x"})", "[rarity]"), "shiny");
+  EXPECT_EQ(replaced("[]", "[a]"), "[a]");
+}
+
+TEST(Localization, ListsTheServersLanguagesAsFarAsTheyCanBeRead) {
+  const auto list = L::Language::CreateList(*ParseJson(R"([
+      {"suffix":"ptbr","language":"Português","language_en":"Portuguese","suffix_2char":"pt",
+       "language_ostrel":"Brazilian","country":"br"},
+      {"suffix":null,"language_ostrel":"brazilian"},
+      {"suffix":"de","language":{},"country":"de"},
+      7])"));
+  using testing::FieldsAre;
+  EXPECT_THAT(list, testing::ElementsAre(FieldsAre("ptbr", "Português", "Portuguese", "pt", "Portuguese/Brazil", "br"),
+                                         FieldsAre("", "", "", "", "brazilian", ""),
+                                         FieldsAre("de", "", "", "", "", ""), FieldsAre("", "", "", "", "", "")));
+  EXPECT_TRUE(L::Language::CreateList(*ParseJson(R"({"suffix":"de"})")).empty());
+}
+
+TEST_F(Countries, HaveATranslatedNameAndAContinent) {
+  Speak("German");
+  const char* cases[][3] = {
+      {"dk", "Dänemark", "Europe"},
+      {"kh", "Kambodscha", "Asia"},
+      {"ct", "Schottland", "Europe"},
+      {"br", "Brasilien", "South America"},
+      {"gb", "Countries/Country/gb", "Unknown"},
+      {"DK", "Countries/Country/DK", "Unknown"},
+      {"", "Countries/Country/", "Unknown"},
+  };
+  for (const auto& [code, name, continent] : cases)
+    EXPECT_THAT(CountryHelper::GetCountry(code), testing::FieldsAre(code, name, continent));
+}
+
+TEST_F(Countries, AreTheSameAmongFlagsNamesAndContinents) {
+  EXPECT_EQ(FlagConfig().GetAllFlagsSprites().size(), 251);
+  for (const std::string& code : FlagConfig::Flags()) {
+    EXPECT_EQ(CountryHelper::getContinent(code) == "Unknown", code == "xx") << code;
+    EXPECT_THAT(L::CountryName(code), testing::Not(testing::HasSubstr("/")));
+  }
+}
+
+TEST_F(Countries, ShowTheNeutralFlagForACodeWithoutOne) {
+  const char* cases[][2] = {{"dk", "dk"}, {"DK", "dk"}, {"da-DK", "dk"}, {"gb", "xx"},
+                            {"", "xx"},   {"d", "xx"},  {"../..", "xx"}, {"дк", "xx"}};
+  for (const auto& [code, flag] : cases) EXPECT_EQ(FlagConfig().GetFlagSprite(code)->Name(), flag) << code;
+}
+
+}  // namespace
+}  // namespace vexa

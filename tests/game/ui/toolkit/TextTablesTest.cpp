@@ -1,0 +1,105 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <set>
+
+#include "engine/core/Text.h"
+#include "game/Engine.h"
+#include "game/ui/toolkit/TextTable.h"
+#include "tests/engine/support/AssetTest.h"
+
+namespace vexa {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class TextTables : public AssetTest {
+ protected:
+  bool HasEnglish(std::string_view term) const { return table.Find(term) && !table.Find(term)->front().empty(); }
+
+  /// Each quoted text of these files that begins with a family of terms and isn't the start of one put together.
+  std::vector<std::string> TermsWithoutEnglish(const std::filesystem::path& folder, std::set<std::string> endings) {
+    std::set<std::string, std::less<>> families;
+    for (const auto& [term, row] : table.Rows()) families.emplace(term.substr(0, term.find('/')));
+
+    const std::regex quoted(R"re((\btext=)?"(([A-Z]\w+)/[^"{]*[^"{/])"(?! \+))re");
+    std::vector<std::string> missing;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      if (!endings.contains(entry.path().extension())) continue;
+      std::ifstream file(entry.path());
+      for (std::string line; std::getline(file, line);) {
+        if (!Contains(line, "/") || Trim(line).starts_with("//") || line.starts_with('#')) continue;
+        for (std::sregex_iterator match(line.begin(), line.end(), quoted), end; match != end; ++match) {
+          if (!(*match)[1].matched && !families.contains(match->str(3))) continue;
+          ++termsSeen;
+          if (!HasEnglish(ReplaceAll(match->str(2), "&amp;", "&")))
+            missing.push_back(entry.path().string() + ": " + match->str(2));
+        }
+      }
+    }
+    return missing;
+  }
+
+  const TextTable table;
+  int termsSeen = 0;
+};
+
+std::multiset<std::string> PlaceholdersOf(std::string_view text) {
+  static const std::regex placeholder(R"(\{\w+\}|\[\w+\]|</?[a-z#][^>]*>)");
+  std::multiset<std::string> found;
+  for (std::cregex_iterator match(text.begin(), text.end(), placeholder), end; match != end; ++match)
+    found.insert(match->str());
+  return found;
+}
+
+/// The term of which this one is a plural form, or else itself.
+std::string_view WithoutPluralForm(std::string_view term) {
+  for (const std::string_view form : {".zero", ".one", ".two", ".few", ".many"})
+    if (term.ends_with(form)) return term.substr(0, term.size() - form.size());
+  return term;
+}
+
+TEST_F(TextTables, HoldNoBrokenLineAndNoTermTwice) { EXPECT_THAT(table.Faults(), IsEmpty()); }
+
+TEST_F(TextTables, HaveEnglishForEveryTermInCodeAndTemplates) {
+  EXPECT_THAT(TermsWithoutEnglish("game", {".cpp", ".h"}), IsEmpty());
+  EXPECT_THAT(TermsWithoutEnglish("assets", {".xml"}), IsEmpty());
+  EXPECT_GT(termsSeen, 100) << "the search itself is broken";
+}
+
+TEST_F(TextTables, HaveEnglishForTheTermsThatCodePutsTogether) {
+  for (const auto& [term, row] : table.Rows())
+    if ((term.starts_with("Misc/Time/Months/") || term.starts_with("Game/Wear and Tear/")) && !term.ends_with(".abbr"))
+      EXPECT_TRUE(HasEnglish(Format("{0}.abbr", term))) << term;
+}
+
+TEST_F(TextTables, AgreeWithEnglishOnPlaceholdersAndTags) {
+  for (const auto& [term, row] : table.Rows()) {
+    const std::string_view base = WithoutPluralForm(term);
+    ASSERT_TRUE(HasEnglish(base)) << term;
+    for (const std::string_view text : row)
+      if (!text.empty()) EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(table.Find(base)->front())) << term;
+  }
+}
+
+TEST_F(TextTables, SkipAndReportBadLinesAndReadTheRest) {
+  Write("texts/zz.txt",
+        "# a comment\r\n"
+        "Test/A, b / c | \\sone\\ntwo\\!\\s | | три\r\n"
+        "Test/A, b / c | again\n"
+        "no text\n"
+        "Test/Wide | 1 | 2 | 3 | 4 | 5\n"
+        "Test/Last | last");
+  const TextTable read;
+  EXPECT_THAT(*read.Find("Test/A, b / c"), ElementsAre(" one\ntwo| ", "", "три", ""));
+  EXPECT_EQ(read.Find("Test/Last")->front(), "last");
+  EXPECT_THAT(read.Faults(), testing::IsSupersetOf(
+                                 {testing::StartsWith("texts/zz.txt:3: \"Test/A, b / c\" is there twice"),
+                                  testing::StartsWith("texts/zz.txt:4: "), testing::StartsWith("texts/zz.txt:5: ")}));
+}
+
+}  // namespace
+}  // namespace vexa
