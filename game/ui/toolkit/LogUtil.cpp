@@ -2,6 +2,8 @@
 
 #include "game/app/Config.h"
 
+#include "game/app/Config.h"
+
 namespace vexa {
 
 bool LogUtil::IsOn() { return Config::DEBUG(); }
