@@ -96,6 +96,9 @@ def buttons(ui):
     for name, outline, side, top in (("button", rounded(96, 64, 8), 10, 10), ("button-slanted", slanted, 22, 0)):
         border = (side, top, side, top)
         button(name, outline, border)
+        ui.add(f"{name}-glass", 96, 64, path(outline, down("#2C3D63", "#1A2742")),
+               clipped(path(outline), rect(0, 60.5, 96, 4, 0, "#111A2F")),
+               inner_edge(outline, down("#7489B4", ("#4A5E88", 1, 0.5), "#2B3B5E"), 1.5), border=border)
         ui.add(f"{name}-outline", 96, 64, inner_edge(outline, WHITE, 2), border=border)
         ui.add(f"{name}-glow", 96 + 2 * HALO, 64 + 2 * HALO, halo(outline, 96, 64),
                border=(HALO + 32, HALO + top, HALO + 32, HALO + top))
