@@ -8,7 +8,7 @@ uniform float _WearLevel;
 
 #ifdef FRAGMENT
 vec4 Shade() {
-  float wornTo = mix(0.04, 0.75, clamp(_WearLevel, 0.0, 1.0));
+  float wornTo = mix(0.04, 0.78, sqrt(clamp(_WearLevel, 0.0, 1.0)));
   float paintLeft = smoothstep(wornTo, wornTo + 0.06, texture(_Mask, uv).r);
   vec4 paint = texture(_Skin, uv) * paintLeft;
   vec3 color = texture(_Diffuse, uv).rgb * (1.0 - paint.a) + paint.rgb;

@@ -12,27 +12,60 @@ LIFT = vec(0, 0.5, 0)  # how far the lid is held off while shadows are traced
 
 
 def _base():
-    half = [bar("navy", 50, 10, (-260, 260), (30, 390), x=405), bar("steel", 64, 8, (-282, 282), (350, 400), x=418),
-            bar("black", 30, 8, (-130, 130), (170, 290), x=430), bar("chrome", 24, 8, (-100, 100), (205, 232), x=458),
-            bar("orange", 84, 10, (270, 304), (270, 392), x=250), bar("chrome", 50, 5, (296, 312), (290, 330), x=250),
-            turned("chrome", 0, (-60, 18), (60, 18)).placed(HINGE + vec(0.25, 0, 0), rotation=turn(y=90))]
+    half = [
+        bar("navy", 50, 10, (-260, 260), (30, 390), x=405),
+        bar("steel", 64, 8, (-282, 282), (350, 400), x=418),
+        bar("black", 30, 8, (-130, 130), (170, 290), x=430),
+        bar("chrome", 24, 8, (-100, 100), (205, 232), x=458),
+        bar("orange", 84, 10, (270, 304), (270, 392), x=250),
+        bar("chrome", 50, 5, (296, 312), (290, 330), x=250),
+        turned("chrome", 0, (-60, 18), (60, 18)).placed(HINGE + vec(0.25, 0, 0), rotation=turn(y=90)),
+    ]
     for z in (-232, 232):
-        half += [bar("steel", 100, 16, (z - 50, z + 50), (30, 356), x=400), bar("rubber", 132, 20, (z - 64, z + 64), (0, 110), x=398)]
-    parts = [together(*half).with_mirror_image(), bar("steel", 800, 8, (-274, 274), (16, 70)),
-             plate("black", 300, 10, (250, 110), (284, 122), (284, 312), (250, 324))]
+        half += [
+            bar("steel", 100, 16, (z - 50, z + 50), (30, 356), x=400),
+            bar("rubber", 132, 20, (z - 64, z + 64), (0, 110), x=398),
+        ]
+    parts = [
+        together(*half).with_mirror_image(),
+        bar("steel", 800, 8, (-274, 274), (16, 70)),
+        plate("black", 300, 10, (250, 110), (284, 122), (284, 312), (250, 324)),
+    ]
     for side in (-1, 1):
-        parts += [bar("navy", 780, 10, sorted((210 * side, 260 * side)), (30, 390)),
-                  bar("steel", 780, 8, sorted((222 * side, 282 * side)), (350, 400))]
+        parts += [
+            bar("navy", 780, 10, sorted((210 * side, 260 * side)), (30, 390)),
+            bar("steel", 780, 8, sorted((222 * side, 282 * side)), (350, 400)),
+        ]
     return together(*parts, bar("light", 770, 2, (-214, 214), (300, 340)).in_slot(1))
 
 
 def _lid():
-    half = [plate("orange", 84, 8, (-292, 410), (-292, 490), (-218, 562), (218, 562), (292, 490), (304, 400), (270, 400), (250, 440), (-250, 440), x=250),
-            plate("rubber", 112, 18, (-296, 404), (-296, 490), (-222, 568), (222, 568), (296, 490), (296, 404), x=408)]
-    return together(together(*half).with_mirror_image(), bar("steel", 880, 8, (-282, 282), (404, 450)),
-                    plate("navy", 840, 12, (-268, 440), (-268, 480), (-204, 544), (204, 544), (268, 480), (268, 440)),
-                    bar("black", 330, 8, (-160, 160), (530, 556)), bar("light", 300, 3, (276, 287), (418, 436)).in_slot(1),
-                    bar("light", 640, 3, (-170, 170), (398, 410)).in_slot(1))
+    half = [
+        plate(
+            "orange",
+            84,
+            8,
+            (-292, 410),
+            (-292, 490),
+            (-218, 562),
+            (218, 562),
+            (292, 490),
+            (304, 400),
+            (270, 400),
+            (250, 440),
+            (-250, 440),
+            x=250,
+        ),
+        plate("rubber", 112, 18, (-296, 409), (-296, 490), (-222, 568), (222, 568), (296, 490), (296, 409), x=408),
+    ]
+    return together(
+        together(*half).with_mirror_image(),
+        bar("steel", 880, 8, (-282, 282), (404, 450)),
+        plate("navy", 840, 12, (-268, 440), (-268, 480), (-204, 544), (204, 544), (268, 480), (268, 440)),
+        bar("black", 330, 8, (-160, 160), (530, 556)),
+        bar("light", 300, 3, (276, 287), (418, 436)).in_slot(1),
+        bar("light", 640, 3, (-170, 170), (398, 410)).in_slot(1),
+    )
 
 
 def _height(p):
@@ -47,7 +80,11 @@ def _paint(both):
     look = Finished(both, texels, 0.09)
     x, y, z = texels.points.T
     front, top = look.made_of("black") * (z > 0.28), look.made_of("black") * (y > 0.55 + LIFT[1])
-    colour = mix(look.colour, ORANGE, inside(emblem(x, y - 0.245, 0.07), 0.001) * front + inside(emblem(x, -z, 0.135), 0.001) * top)
+    colour = mix(
+        look.colour,
+        ORANGE,
+        inside(emblem(x, y - 0.245, 0.07), 0.001) * front + inside(emblem(x, -z, 0.135), 0.001) * top,
+    )
     colour = mix(colour, WHITE, lettering("VEXA", x, y - 0.157, 0.036) * front)
     colour *= (look.shade * 0.88 + 80 * np.minimum(_height(texels.points), 0))[:, None]
     glow = gradient(np.hypot(x / 0.42, z / 0.34), "FFFBE8", "FFE08A", "FF9A2A")
@@ -56,8 +93,12 @@ def _paint(both):
 
 
 def _pose(lift=0, squash=0, roll=0, lid=0):
-    return {("body", "translation"): (0, lift, 0), ("body", "rotation"): turn(z=roll),
-            ("body", "scale"): (1 + squash / 2, 1 - squash, 1 + squash / 2), ("lid", "rotation"): turn(x=-lid)}
+    return {
+        ("body", "translation"): (0, lift, 0),
+        ("body", "rotation"): turn(z=roll),
+        ("body", "scale"): (1 + squash / 2, 1 - squash, 1 + squash / 2),
+        ("lid", "rotation"): turn(x=-lid),
+    }
 
 
 def _settling(time, frequency, damping):
@@ -82,7 +123,12 @@ def idle(time):
 def open_(time):
     burst = time - 0.3
     squash = 0.14 * step(0, 0.26, time) * step(0.36, 0.28, time) - 0.14 * _settling(burst, 16, 6)
-    return _pose(max(0, 0.06 - 2.6 * (burst - 0.152) ** 2), squash, 0, 108 * step(0, 0.2, burst) + 20 * _settling(burst - 0.14, 15, 6))
+    return _pose(
+        max(0, 0.06 - 2.6 * (burst - 0.152) ** 2),
+        squash,
+        0,
+        122 * step(0, 0.2, burst) + 20 * _settling(burst - 0.14, 15, 6),
+    )
 
 
 def make():

@@ -24,7 +24,9 @@ def _tangents(points, normals, uv, triangles):
     """The direction of u at each vertex, and on which side of it v runs."""
     edges, strides = (values[triangles[:, 1:]] - values[triangles[:, :1]] for values in (points, uv))
     along = np.zeros((len(points), 2, 3))
-    np.add.at(along, triangles, (np.linalg.pinv(strides) @ edges * np.abs(np.linalg.det(strides))[:, None, None])[:, None])
+    np.add.at(
+        along, triangles, (np.linalg.pinv(strides) @ edges * np.abs(np.linalg.det(strides))[:, None, None])[:, None]
+    )
     u = unit(np.cross(np.cross(normals, along[:, 0] + 1e-10 * np.array([1, 2, 3])), normals))
     return np.column_stack([u, np.where((np.cross(normals, u) * along[:, 1]).sum(1) < 0, -1, 1)])
 
@@ -43,9 +45,17 @@ class File:
         values = np.ascontiguousarray(values, dtype).reshape(len(values), -1)
         view = self._add("bufferViews", {"buffer": 0, "byteOffset": len(self.data), "byteLength": values.nbytes})
         self.data += values.tobytes() + bytes(-values.nbytes % 4)
-        return self._add("accessors", {"bufferView": view, "componentType": _COMPONENTS[dtype], "count": len(values),
-                                       "type": _KINDS[values.shape[1]], "min": values.min(0).tolist(),
-                                       "max": values.max(0).tolist()})
+        return self._add(
+            "accessors",
+            {
+                "bufferView": view,
+                "componentType": _COMPONENTS[dtype],
+                "count": len(values),
+                "type": _KINDS[values.shape[1]],
+                "min": values.min(0).tolist(),
+                "max": values.max(0).tolist(),
+            },
+        )
 
     def _material(self, name):
         known = [material["name"] for material in self.json.get("materials", [])]
@@ -60,37 +70,53 @@ class File:
         """`positions`: where each bone rests, by name; bones rest unturned."""
         matrices = np.tile(np.eye(4), (len(positions), 1, 1))
         matrices[:, 3, :3] = -np.array(list(positions.values()))
-        return self._add("skins", {"joints": [self.nodes[name] for name in positions],
-                                   "inverseBindMatrices": self._array(matrices)})
+        return self._add(
+            "skins", {"joints": [self.nodes[name] for name in positions], "inverseBindMatrices": self._array(matrices)}
+        )
 
     def mesh(self, name, surface, materials, weights=None, shapes=None, tangents=False):
         """`weights`: a row a vertex, a column a bone. `shapes`: by name, how far each vertex moves.
         `tangents` are what a normal map needs."""
-        bends = {key: surface.normals_at(surface.points + moves) - surface.normals_at(surface.points)
-                 for key, moves in (shapes or {}).items()}
+        bends = {
+            key: surface.normals_at(surface.points + moves) - surface.normals_at(surface.points)
+            for key, moves in (shapes or {}).items()
+        }
         primitives = []
         for slot, material in enumerate(materials):
             chosen = surface.slots == slot
             corners = np.column_stack([surface.triangles[chosen].ravel(), surface.uv[chosen].reshape(-1, 2).round(5)])
             distinct, indices = np.unique(corners, axis=0, return_inverse=True)
             source = distinct[:, 0].astype(int)
-            attributes = {"POSITION": self._array(surface.points[source]),
-                          "NORMAL": self._array(unit(surface.normals[source])),
-                          "TEXCOORD_0": self._array(distinct[:, 1:] * (1, -1) + (0, 1))}
+            attributes = {
+                "POSITION": self._array(surface.points[source]),
+                "NORMAL": self._array(unit(surface.normals[source])),
+                "TEXCOORD_0": self._array(distinct[:, 1:] * (1, -1) + (0, 1)),
+            }
             if tangents:
-                attributes["TANGENT"] = self._array(_tangents(surface.points[source], surface.normals[source],
-                                                              distinct[:, 1:], indices.reshape(-1, 3)))
+                attributes["TANGENT"] = self._array(
+                    _tangents(surface.points[source], surface.normals[source], distinct[:, 1:], indices.reshape(-1, 3))
+                )
             if weights is not None:
                 bones = np.argsort(-weights[source], axis=1, kind="stable")[:, :4]
                 shares = np.take_along_axis(weights[source], bones, 1)
                 shares[shares < 0.01] = 0
                 attributes["JOINTS_0"] = self._array(bones * (shares > 0), "uint8")
                 attributes["WEIGHTS_0"] = self._array(shares / shares.sum(1, keepdims=True))
-            primitives.append({"attributes": attributes, "indices": self._array(indices, "uint16"),
-                               "material": self._material(material)})
+            primitives.append(
+                {
+                    "attributes": attributes,
+                    "indices": self._array(indices, "uint16"),
+                    "material": self._material(material),
+                }
+            )
             if shapes:
-                primitives[-1]["targets"] = [{"POSITION": self._array(shapes[key][source].round(5)),
-                                              "NORMAL": self._array(bends[key][source].round(3))} for key in shapes]
+                primitives[-1]["targets"] = [
+                    {
+                        "POSITION": self._array(shapes[key][source].round(5)),
+                        "NORMAL": self._array(bends[key][source].round(3)),
+                    }
+                    for key in shapes
+                ]
             print(f"  {name}, {material}: {len(source)} vertices, {chosen.sum()} triangles")
         names = {"extras": {"targetNames": list(shapes)}} if shapes else {}
         return self._add("meshes", {"name": name, "primitives": primitives, **names})

@@ -14,7 +14,9 @@ def sphere_map(name, key, fill, left_rim, right_rim, shine):
         return (normal @ unit(vec(*direction)))[..., None]
 
     light = rgb(fill) * (0.85 + 0.25 * facing(0.5, 0.6, 0.6)) + rgb(key) * step(-0.25, 1.1, facing(-0.5, 0.55, 0.7))
-    light += rgb(left_rim) * step(0.25, 0.8, facing(-1, 0.35, -0.6)) + rgb(right_rim) * 1.3 * step(0.15, 0.8, facing(1, 0.3, -0.55))
+    light += rgb(left_rim) * step(0.25, 0.8, facing(-1, 0.35, -0.6)) + rgb(right_rim) * 1.3 * step(
+        0.15, 0.8, facing(1, 0.3, -0.55)
+    )
     for direction, sharpness, strength in shine:
         light += strength * np.maximum(facing(*direction), 0) ** sharpness
     save(f"lights/{name}", light / 2)
@@ -23,6 +25,11 @@ def sphere_map(name, key, fill, left_rim, right_rim, shine):
 def make():
     sphere_map("studio", "A8A08E", "70747F", "584028", "86A8DC", [((-0.3, 0.34, 0.9), 22, 0.14)])
     sphere_map("arena", "98948C", "545C78", "FF7A1A", "5C9CFF", [((-0.3, 0.34, 0.9), 22, 0.14)])
-    sphere_map("metal", "B0ACA4", "747C8C", "B06428", "7CA4E0",
-               [((-0.34, 0.3, 0.9), 26, 0.34), ((0, 0.85, 0.5), 14, 0.62), ((0.55, -0.1, 0.8), 30, 0.4)])
-    save("lights/flat", np.full((4, 4, 3), 0.5))
+    sphere_map(
+        "metal",
+        "B0ACA4",
+        "747C8C",
+        "B06428",
+        "7CA4E0",
+        [((-0.34, 0.3, 0.9), 26, 0.34), ((0, 0.85, 0.5), 14, 0.62), ((0.55, -0.1, 0.8), 30, 0.4)],
+    )

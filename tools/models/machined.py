@@ -12,11 +12,18 @@ MILLIMETRE = 0.001
 
 # `bare` shows where the finish has worn through; `painted` says whether a skin covers it.
 Finish = collections.namedtuple("Finish", "colour bare painted")
-FINISHES = {"steel": Finish("59606E", "A4AAB6", True), "black": Finish("343842", "757A86", False),
-            "chrome": Finish("9CA3B0", "E4E8F0", True), "wood": Finish("8A4A20", "C08A52", True),
-            "olive": Finish("55643F", "939C7C", True), "rubber": Finish("2A2C33", "3C3E46", False),
-            "glass": Finish("2C6FB8", "2C6FB8", False), "navy": Finish("2B3A68", "6C7CA8", False),
-            "orange": Finish("F06E14", "FFB070", False), "light": Finish("FFD9A0", "FFD9A0", False)}
+FINISHES = {
+    "steel": Finish("59606E", "A4AAB6", True),
+    "black": Finish("343842", "757A86", False),
+    "chrome": Finish("9CA3B0", "E4E8F0", True),
+    "wood": Finish("8A4A20", "C08A52", True),
+    "olive": Finish("55643F", "939C7C", True),
+    "rubber": Finish("2A2C33", "3C3E46", False),
+    "glass": Finish("2C6FB8", "2C6FB8", False),
+    "navy": Finish("2B3A68", "6C7CA8", False),
+    "orange": Finish("F06E14", "FFB070", False),
+    "light": Finish("FFD9A0", "FFD9A0", False),
+}
 
 
 def _solid(rings, finish, bevel, sharp_degrees):
@@ -30,13 +37,19 @@ def _solid(rings, finish, bevel, sharp_degrees):
     mesh.faces.new(rings[-1])
     bmesh.ops.recalc_face_normals(mesh, faces=mesh.faces)
     sharp = [edge for edge in mesh.edges if edge.calc_face_angle() > np.radians(sharp_degrees)]
-    bevels = bmesh.ops.bevel(mesh, geom=sharp, offset=bevel, segments=2 if bevel >= 3 else 1, profile=0.5,
-                             affect="EDGES", clamp_overlap=True)["faces"]
+    bevels = bmesh.ops.bevel(
+        mesh, geom=sharp, offset=bevel, segments=2 if bevel >= 3 else 1, profile=0.5, affect="EDGES", clamp_overlap=True
+    )["faces"]
     for face in mesh.faces:
         face.material_index = list(FINISHES).index(finish) * 2 + (face in bevels)
     # Large faces decide a corner's normal, so that they look flat and the bevels round.
-    normals = [sum((face.normal * face.calc_area() * (0.05 if face in bevels else 1) for face in vertex.link_faces),
-                   vertex.normal * 1e-6) for vertex in mesh.verts]
+    normals = [
+        sum(
+            (face.normal * face.calc_area() * (0.05 if face in bevels else 1) for face in vertex.link_faces),
+            vertex.normal * 1e-6,
+        )
+        for vertex in mesh.verts
+    ]
     surface = from_bmesh(mesh)
     surface.normals = unit(np.float32(normals))
     return surface.placed(scale=MILLIMETRE)
@@ -76,7 +89,9 @@ class Finished:
         height = (p[:, 1] - p[:, 1].min()) / np.ptp(p[:, 1])
         self.shade = (0.4 + 0.6 * blurred(sky, 3)[texels.covered]) * (0.85 + 0.25 * height)
         colour, bare = (np.array([rgb(finish[i]) for finish in FINISHES.values()])[self.kinds] for i in (0, 1))
-        grain = np.where(self.made_of("wood"), 0.55 + 0.9 * noise(p, (160, 220, 14), 2), 0.92 + 0.16 * noise(p, 1.2 / reach, 2))
+        grain = np.where(
+            self.made_of("wood"), 0.55 + 0.9 * noise(p, (160, 220, 14), 2), 0.92 + 0.16 * noise(p, 1.2 / reach, 2)
+        )
         self.colour = mix(colour * grain[:, None], bare, self.edges * step(0.2, 0.9, noise(p, 2 / reach, 2)) * 0.6)
         self.painted = np.array([finish.painted for finish in FINISHES.values()])[self.kinds]
 

@@ -40,11 +40,11 @@ def noise(p, frequency, octaves=1, seed=0):
     table = np.random.RandomState(seed).rand(32, 32, 32).astype(np.float32)
     total = 0
     for octave in range(octaves):
-        q = p * np.float32(frequency) * 2 ** octave + 7.3 * octave
+        q = p * np.float32(frequency) * 2**octave + 7.3 * octave
         cell = np.floor(q).astype(int)
         t = step(0, 1, q - cell)
         for corner in np.ndindex(2, 2, 2):
-            total = total + table[tuple(((cell + corner) & 31).T)] * np.where(corner, t, 1 - t).prod(1) / 2 ** octave
+            total = total + table[tuple(((cell + corner) & 31).T)] * np.where(corner, t, 1 - t).prod(1) / 2**octave
     return total / (2 - 2 ** (1 - octaves))
 
 
@@ -103,7 +103,7 @@ class Texels:
             if abs(np.linalg.det(plane)) < 1e-6:
                 continue
             low, high = np.clip([np.ceil(corners.min(0)), corners.max(0) + 1], 0, self.size).astype(int)
-            y, x = np.mgrid[low[1]:high[1], low[0]:high[0]]
+            y, x = np.mgrid[low[1] : high[1], low[0] : high[0]]
             weights = np.stack([x, y, np.ones_like(x)], -1) @ np.linalg.inv(plane)
             hit = (weights > -1e-5).all(-1)
             owner[y[hit], x[hit]], shares[y[hit], x[hit]] = index, weights[hit]
@@ -130,7 +130,7 @@ class Texels:
         for axis in (1, 0):
             ahead, behind = np.roll(points, -1, axis) - points, points - np.roll(points, 1, axis)
             # The shorter step stays on the island.
-            stride = np.where(((ahead ** 2).sum(-1) < (behind ** 2).sum(-1))[..., None], ahead, behind)[self.covered]
+            stride = np.where(((ahead**2).sum(-1) < (behind**2).sum(-1))[..., None], ahead, behind)[self.covered]
             rise = height(self.points + stride * 0.7) - height(self.points - stride * 0.7)
             tilt.append(-rise / np.maximum(np.linalg.norm(stride, axis=1) * 1.4, 1e-5))
         self.save(path, unit(np.column_stack([*tilt, np.ones(len(self.points))])) / 2 + 0.5)

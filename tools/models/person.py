@@ -8,8 +8,11 @@ import rig
 from shapes import vec
 
 # Where accessories hang, in the head's own space.
-ATTACH_POINTS = {"head_anim_end_attach": vec(0, 0.112, -0.008), "c_nose_bridge_crease_attach": vec(0, 0.006, 0.083),
-                 "c_chin_balge_attach": vec(0, -0.098, 0.079)}
+ATTACH_POINTS = {
+    "head_anim_end_attach": vec(0, 0.112, -0.008),
+    "c_nose_bridge_crease_attach": vec(0, 0.006, 0.083),
+    "c_chin_balge_attach": vec(0, -0.098, 0.079),
+}
 
 
 def make():
@@ -33,8 +36,13 @@ def make():
 
     figure = body.model()
     bare = np.isin(np.arange(len(figure.points)), figure.triangles[figure.slots == 1])
-    mesh = file.mesh("body_base", figure, ["trousers", "arms", "jersey"], rig.body_weights(figure.points, bare),
-                     {"heavy": body.heavy(figure)})
+    mesh = file.mesh(
+        "body_base",
+        figure,
+        ["trousers", "arms", "jersey"],
+        rig.body_weights(figure.points, bare),
+        {"heavy": body.heavy(figure)},
+    )
     file.node("body_base", "man_UVs_BlShapes", mesh=mesh, skin=skin)
 
     for name, pose in rig.CLIPS.items():

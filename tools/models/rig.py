@@ -4,16 +4,25 @@ import numpy as np
 from shapes import limb, step, turn, unit, vec
 
 HEAD_AT, HEAD_SCALE = vec(0, 1.614, 0.016), 1.25
-SHOULDER, HIP, KNEE, ANKLE = vec(0.168, 1.385, -0.012), vec(0.085, 0.9, 0), vec(0.1, 0.5, 0.012), vec(0.112, 0.095, -0.016)
+SHOULDER, HIP, KNEE, ANKLE = (
+    vec(0.168, 1.385, -0.012),
+    vec(0.085, 0.9, 0),
+    vec(0.1, 0.5, 0.012),
+    vec(0.112, 0.095, -0.016),
+)
 # The left arm is shaped hanging down from the origin, palm inwards and thumb ahead, and then spread.
 SPREAD = turn(z=38)
 ELBOW, WRIST = vec(0, -0.275, -0.006), vec(0, -0.52, 0)
-FINGERS = {name: WRIST + vec(*joints) for name, joints in {
-    "Thumb": ((-0.006, -0.028, 0.022), (-0.017, -0.062, 0.056), (-0.024, -0.103, 0.074)),
-    "Index": ((0, -0.098, 0.031), (-0.004, -0.141, 0.039), (-0.014, -0.183, 0.045)),
-    "Middle": ((0.002, -0.101, 0.010), (-0.002, -0.148, 0.012), (-0.013, -0.194, 0.014)),
-    "Ring": ((0.001, -0.098, -0.011), (-0.003, -0.142, -0.015), (-0.014, -0.184, -0.018)),
-    "Pinky": ((-0.002, -0.091, -0.030), (-0.005, -0.125, -0.039), (-0.014, -0.158, -0.046))}.items()}
+FINGERS = {
+    name: WRIST + vec(*joints)
+    for name, joints in {
+        "Thumb": ((-0.006, -0.028, 0.022), (-0.017, -0.062, 0.056), (-0.024, -0.103, 0.074)),
+        "Index": ((0, -0.098, 0.031), (-0.004, -0.141, 0.039), (-0.014, -0.183, 0.045)),
+        "Middle": ((0.002, -0.101, 0.010), (-0.002, -0.148, 0.012), (-0.013, -0.194, 0.014)),
+        "Ring": ((0.001, -0.098, -0.011), (-0.003, -0.142, -0.015), (-0.014, -0.184, -0.018)),
+        "Pinky": ((-0.002, -0.091, -0.030), (-0.005, -0.125, -0.039), (-0.014, -0.158, -0.046)),
+    }.items()
+}
 SIDES = {"Left": vec(1, 1, 1), "Right": vec(-1, 1, 1)}
 
 
@@ -26,12 +35,30 @@ def to_arm(p):
 
 
 def _bones():
-    bones = {"Hips": (None, vec(0, 0.94, 0)), "Spine": ("Hips", vec(0, 1.05, -0.005)), "Chest": ("Spine", vec(0, 1.2, -0.01)),
-             "Neck": ("Chest", vec(0, 1.45, -0.018)), "Head": ("Neck", vec(0, 1.535, -0.002))}
+    bones = {
+        "Hips": (None, vec(0, 0.94, 0)),
+        "Spine": ("Hips", vec(0, 1.05, -0.005)),
+        "Chest": ("Spine", vec(0, 1.2, -0.01)),
+        "Neck": ("Chest", vec(0, 1.45, -0.018)),
+        "Head": ("Neck", vec(0, 1.535, -0.002)),
+    }
     for side, flip in SIDES.items():
-        chains = [("Chest", {"Shoulder": vec(0.04, 1.4, -0.012), "Arm": SHOULDER, "ForeArm": from_arm(ELBOW), "Hand": from_arm(WRIST)}),
-                  ("Hips", {"UpLeg": HIP, "Leg": KNEE, "Foot": ANKLE})]
-        chains += [(side + "Hand", {f"Hand{name}{i + 1}": from_arm(joints[i]) for i in (0, 1)}) for name, joints in FINGERS.items()]
+        chains = [
+            (
+                "Chest",
+                {
+                    "Shoulder": vec(0.04, 1.4, -0.012),
+                    "Arm": SHOULDER,
+                    "ForeArm": from_arm(ELBOW),
+                    "Hand": from_arm(WRIST),
+                },
+            ),
+            ("Hips", {"UpLeg": HIP, "Leg": KNEE, "Foot": ANKLE}),
+        ]
+        chains += [
+            (side + "Hand", {f"Hand{name}{i + 1}": from_arm(joints[i]) for i in (0, 1)})
+            for name, joints in FINGERS.items()
+        ]
         for parent, chain in chains:
             for name, position in chain.items():
                 bones[side + name], parent = (parent, position * flip), side + name
@@ -125,8 +152,8 @@ class Pose:
         hip = (self.hips + self.rotation("Hips") @ ((HIP - BONES["Hips"][1]) * SIDES[side])) * SIDES[side]
         thigh, shin, reach = (np.linalg.norm(v) for v in (KNEE - HIP, ANKLE - KNEE, vec(*ankle) - hip))
         down, ahead = unit(vec(*ankle) - hip), turn(y=toes_out) @ vec(0, 0.4, 1)
-        along = min((thigh ** 2 - shin ** 2 + reach ** 2) / (2 * reach), thigh)
-        knee = hip + down * along + unit(ahead - down * (ahead @ down)) * np.sqrt(thigh ** 2 - along ** 2)
+        along = min((thigh**2 - shin**2 + reach**2) / (2 * reach), thigh)
+        knee = hip + down * along + unit(ahead - down * (ahead @ down)) * np.sqrt(thigh**2 - along**2)
         hinge = np.cross(ahead, down)
         self._set(side, "UpLeg", _frame(knee - hip, hinge) @ _frame(KNEE - HIP, (1, 0, 0)).T)
         self._set(side, "Leg", _frame(vec(*ankle) - knee, hinge) @ _frame(ANKLE - KNEE, (1, 0, 0)).T)
@@ -136,7 +163,9 @@ class Pose:
         return np.eye(3) if bone is None else self.turns.get(bone, self.rotation(BONES[bone][0]))
 
     def channels(self):
-        local = {(bone, "rotation"): self.rotation(parent).T @ self.rotation(bone) for bone, (parent, _) in BONES.items()}
+        local = {
+            (bone, "rotation"): self.rotation(parent).T @ self.rotation(bone) for bone, (parent, _) in BONES.items()
+        }
         return {("Hips", "translation"): self.hips, **local}
 
 
@@ -152,7 +181,9 @@ def _trunk(pose, time, lean, look):
     pose.turns["Spine"] = turn(x=lean + 0.8 * breath)
     pose.turns["Chest"] = turn(x=lean * 1.3 - 1.8 * breath, y=2 * _wave(time, 1, 0.1), z=-1.0 * _wave(time, 1))
     pose.turns["Neck"] = turn(x=lean + 2, y=look * 0.4 * _wave(time, 1))
-    pose.turns["Head"] = turn(x=lean * 0.2 + 1 + _wave(time, 2, 0.15), y=look * _wave(time, 1), z=1.5 * _wave(time, 1, 0.2))
+    pose.turns["Head"] = turn(
+        x=lean * 0.2 + 1 + _wave(time, 2, 0.15), y=look * _wave(time, 1), z=1.5 * _wave(time, 1, 0.2)
+    )
     return breath
 
 
@@ -163,8 +194,15 @@ def idle(time):
     breath = _trunk(pose, time, 0, 9)
     for side, flip in SIDES.items():
         swing = 0.025 * _wave(time, 1, 0.2) * flip[0]
-        pose.arm(side, (0.27 + 0.015 * breath, -1, -0.06), (0.1, -1, 0.25 + swing), (-0.04, -1, 0.25 + swing), (-0.45, 0.2, 1),
-                 (6, 14, 20, 25, 30), 1.8 * breath)
+        pose.arm(
+            side,
+            (0.27 + 0.015 * breath, -1, -0.06),
+            (0.1, -1, 0.25 + swing),
+            (-0.04, -1, 0.25 + swing),
+            (-0.45, 0.2, 1),
+            (6, 14, 20, 25, 30),
+            1.8 * breath,
+        )
         pose.leg(side, (0.135, ANKLE[1], -0.016 + 0.025 * flip[0]), 11)
     return pose.channels()
 
@@ -181,7 +219,9 @@ def _sitting(time, lean, look):
 def seated(time):
     pose, breath = _sitting(time, 2, 10)
     for side in SIDES:
-        pose.arm(side, (0.22, -1, 0.1), (-0.22, -0.48, 1), (-0.1, -0.2, 1), (-1, 0.15, 0), (2, 6, 8, 9, 10), 1.6 * breath)
+        pose.arm(
+            side, (0.22, -1, 0.1), (-0.22, -0.48, 1), (-0.1, -0.2, 1), (-1, 0.15, 0), (2, 6, 8, 9, 10), 1.6 * breath
+        )
     return pose.channels()
 
 
@@ -191,7 +231,9 @@ def seated_playing(time):
     keys = [14 + 8 * _wave(time, 13 + 3 * finger, finger * 0.3) for finger in range(5)]
     aim = 0.07 * _wave(time, 3) + 0.04 * _wave(time, 7)
     pose.arm("Left", (0.26, -1, 0.5), (-0.3, 0.05, 1), (-0.1, 0.08, 1), (-1, 0.15, 0), keys, breath)
-    pose.arm("Right", (0.3, -1, 0.5), (aim, 0.05, 1), (aim * 2, 0.08, 1), (-1, 0.25, 0), (8, keys[1], 14, 18, 20), breath)
+    pose.arm(
+        "Right", (0.3, -1, 0.5), (aim, 0.05, 1), (aim * 2, 0.08, 1), (-1, 0.25, 0), (8, keys[1], 14, 18, 20), breath
+    )
     return pose.channels()
 
 

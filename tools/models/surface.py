@@ -57,8 +57,10 @@ class Surface:
 
 def together(*parts):
     starts = np.cumsum([0] + [len(part.points) for part in parts])
-    whole = Surface(np.concatenate([part.points for part in parts]),
-                    np.concatenate([part.triangles + start for part, start in zip(parts, starts)]))
+    whole = Surface(
+        np.concatenate([part.points for part in parts]),
+        np.concatenate([part.triangles + start for part, start in zip(parts, starts)]),
+    )
     for channel in ("normals", "uv", "slots", "tags"):
         setattr(whole, channel, np.concatenate([getattr(part, channel) for part in parts]))
     return whole
@@ -82,8 +84,11 @@ def from_bmesh(mesh):
     """Tags are the faces' material numbers."""
     bmesh.ops.triangulate(mesh, faces=mesh.faces)
     mesh.verts.index_update()
-    return Surface([v.co[:] for v in mesh.verts], [[v.index for v in face.verts] for face in mesh.faces],
-                   [face.material_index for face in mesh.faces])
+    return Surface(
+        [v.co[:] for v in mesh.verts],
+        [[v.index for v in face.verts] for face in mesh.faces],
+        [face.material_index for face in mesh.faces],
+    )
 
 
 def sculpt(shape, low, high, cell, vertices, keep=None, cuts=(), symmetric=False):
