@@ -2,8 +2,6 @@
 
 #include "game/app/Config.h"
 
-#include "game/app/Config.h"
-
 namespace vexa {
 
 bool LogUtil::IsOn() { return Config::DEBUG(); }

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/ui/Label.h"
+#include "game/app/PlayerPrefsManager.h"
 #include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
@@ -32,6 +33,11 @@ std::string Millions(double cash, bool withTenths) {
   const double millions = withTenths ? std::floor(cash / 1e5) / 10 : std::floor(cash / 1e6);
   return Localization::Instance().FormatNumber(millions, withTenths ? 1 : 0) +
          LocalizeHelper::Get("Misc/Pricetags/Millions.abbr");
+}
+
+bool NewerMatchIsWatched(const Fixture& fixture) {
+  return PlayerPrefsManager::NewerMatchInTournamentIsWatched(fixture.fixtureType, fixture.tournamentID,
+                                                             fixture.timeStarted);
 }
 
 }  // namespace
@@ -78,5 +84,20 @@ void UtilityFunctions::SetLabelTextFromSkinSortIndex(int sortIndex, bool descend
 }
 
 void UtilityFunctions::SetLabelTextFromMap(int mapIndex, Ref<Label> label) { ShowTerm(*label, maps, mapIndex); }
+
+bool UtilityFunctions::IsMatchWatched(const Fixture* fixture) {
+  return fixture && (PlayerPrefsManager::MatchIsWatched(fixture->id) || NewerMatchIsWatched(*fixture));
+}
+
+bool UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(const Fixture* fixture) {
+  if (!fixture) return false;
+  if (PlayerPrefsManager::MatchIsWatchedOrOlderThan48Hours(fixture->id, fixture->timeStart)) return true;
+  return fixture->status != Fixture::Status::None && NewerMatchIsWatched(*fixture);
+}
+
+bool UtilityFunctions::MatchIsAUXMatch(Fixture::FixtureType fixtureType) {
+  using enum Fixture::FixtureType;
+  return fixtureType == VuverOzivar || fixtureType == DOZ || fixtureType == ZAVEZ || fixtureType == VUREDURUV;
+}
 
 }  // namespace vexa

@@ -6,6 +6,7 @@
 
 #include "engine/core/Text.h"
 #include "game/Engine.h"
+#include "game/ladder/fixtures/Fixture.h"
 
 namespace engine {
 class Label;
@@ -13,7 +14,7 @@ class Label;
 
 namespace vexa {
 
-/// Money and the game's indexes as shown text.
+/// Money and the game's indexes as shown text, and whether a match counts as watched.
 class UtilityFunctions {
  public:
   class EnumUtils {
@@ -42,6 +43,13 @@ class UtilityFunctions {
   static void SetLabelTextFromSkinSortIndex(int sortIndex, bool descending, Ref<Label> label);
   /// 1 to 7; 0 is "all".
   static void SetLabelTextFromMap(int mapIndex, Ref<Label> label);
+
+  /// Whether it was watched on this device, or a later match of its tournament was. False for null.
+  static bool IsMatchWatched(const Fixture* fixture);
+  /// The same, and true 48 hours after its scheduled start. A later match doesn't count for one not yet played.
+  static bool IsMatchWatchedOrOlderThan48Hours(const Fixture* fixture);
+  /// Whether it belongs to a secondary tournament.
+  static bool MatchIsAUXMatch(Fixture::FixtureType fixtureType);
 };
 
 }  // namespace vexa

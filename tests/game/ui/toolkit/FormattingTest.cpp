@@ -5,6 +5,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/ui/Label.h"
+#include "game/app/PlayerPrefsManager.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 #include "game/ui/toolkit/DateTimeHelper.h"
 #include "game/ui/toolkit/Localization.h"
@@ -173,6 +174,39 @@ TEST_F(Formatting, KeepsTheDebugLogSilent) {
             "id 7 0.5 null null DayNumber ");
   LogUtil::LogError("not for players");
   EXPECT_THAT(TakeLog(), testing::IsEmpty());
+}
+
+TEST(WatchedMatches, CountThroughThemselvesALaterMatchOrAge) {
+  const App app({.utc = newYear});
+  const int hourAgo = newYear - 3600, twoDaysAgo = newYear - 48 * 3600;
+  PlayerPrefsManager::SetMatchIsWatched("seen");
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType::Major, 5, hourAgo);
+
+  using enum Fixture::Status;
+  const struct {
+    const char* id;
+    int tournament, scheduled, started;
+    Fixture::Status status;
+    bool watched, watchedOrOld;
+  } cases[] = {
+      {"seen", 6, hourAgo, hourAgo, Played, true, true},
+      {"earlier", 5, hourAgo, hourAgo - 1, Played, true, true},
+      {"started late", 5, hourAgo - 1, hourAgo + 1, Played, false, false},
+      {"not yet played", 5, hourAgo, 0, None, true, false},
+      {"old", 6, twoDaysAgo, hourAgo, Played, false, true},
+  };
+  for (const auto& c : cases) {
+    const Fixture fixture{.status = c.status,
+                          .id = c.id,
+                          .tournamentID = c.tournament,
+                          .timeStart = c.scheduled,
+                          .timeStarted = c.started,
+                          .fixtureType = Fixture::FixtureType::Major};
+    EXPECT_EQ(UtilityFunctions::IsMatchWatched(&fixture), c.watched) << c.id;
+    EXPECT_EQ(UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(&fixture), c.watchedOrOld) << c.id;
+  }
+  EXPECT_FALSE(UtilityFunctions::IsMatchWatched(nullptr));
+  EXPECT_FALSE(UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(nullptr));
 }
 
 }  // namespace

@@ -1,0 +1,23 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/core/App.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/TextTable.h"
+
+namespace vexa {
+namespace {
+
+void ReadAllTexts(benchmark::State& state) {
+  const App app;
+  for (auto _ : state) state.counters["terms"] = TextTable().Rows().size();
+}
+BENCHMARK(ReadAllTexts)->Unit(benchmark::kMillisecond);
+
+void LookUpTerm(benchmark::State& state) {
+  const App app;
+  for (auto _ : state) benchmark::DoNotOptimize(LocalizeHelper::Get("Game/Error/No Connection"));
+}
+BENCHMARK(LookUpTerm);
+
+}  // namespace
+}  // namespace vexa
