@@ -74,4 +74,21 @@ bool PlayerPrefsManager::MatchIsWatchedOrOlderThan48Hours(std::string_view match
   return MatchIsWatched(matchId) || age >= 2 * DateAndTimeHelper::DAY_IN_SECONDS;
 }
 
+std::string PlayerPrefsManager::GetNewestIsWatchedKey(Fixture::FixtureType fixtureType, int tournamentID) {
+  const char* kind = fixtureType == Fixture::FixtureType::Major ? "Major" : "AUX";
+  return Format("Newest{0}MatchTimeStartedInTournament_{1}", kind, tournamentID);
+}
+
+void PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType fixtureType,
+                                                                         int tournamentID, int timeStarted) {
+  if (NewerMatchInTournamentIsWatched(fixtureType, tournamentID, timeStarted)) return;
+  Preferences::SetInt(OwnKey(GetNewestIsWatchedKey(fixtureType, tournamentID)), timeStarted);
+}
+
+bool PlayerPrefsManager::NewerMatchInTournamentIsWatched(Fixture::FixtureType fixtureType, int tournamentID,
+                                                         int timeStarted) {
+  const std::string key = OwnKey(GetNewestIsWatchedKey(fixtureType, tournamentID));
+  return Preferences::Has(key) && Preferences::Int(key) >= timeStarted;
+}
+
 }  // namespace vexa

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "game/Engine.h"
+#include "game/ladder/fixtures/Fixture.h"
 #include "game/ui/framework/PageState.h"
 
 namespace vexa {
@@ -32,6 +33,14 @@ class PlayerPrefsManager {
   static void SetMatchIsWatched(std::string_view matchId);
   static bool MatchIsWatched(std::string_view matchId);
   static bool MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, int timeStart);
+
+  /// Without the team's prefix.
+  static std::string GetNewestIsWatchedKey(Fixture::FixtureType fixtureType, int tournamentID);
+  /// The stored time only ever grows.
+  static void TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType fixtureType, int tournamentID,
+                                                              int timeStarted);
+  /// Whether a match of that tournament was watched that started at this time or later.
+  static bool NewerMatchInTournamentIsWatched(Fixture::FixtureType fixtureType, int tournamentID, int timeStarted);
 };
 
 }  // namespace vexa
