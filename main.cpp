@@ -16,6 +16,7 @@
 #include "engine/platform/Showcase.h"
 #include "engine/platform/Web.h"
 #include "engine/platform/WindowLoop.h"
+#include "game/ui/toolkit/Localization.h"
 #include "server/SampleServer.h"
 
 using namespace engine;
@@ -27,6 +28,7 @@ constexpr const char* kSettingsHelp = R"(
 Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data folder):
   api-url               a game server's address; without it the sample server starts inside
   content-url, push-url, connectivity-url
+  language              de, ru, ar ...: starts in this language, whichever was chosen last
   sample-seed           the sample server's world
   sample-team           on: the sample server gives a new device an established team
 )";
@@ -101,6 +103,7 @@ int Run(const CommandLine& line) {
   App app({.stepped = !line.WantsWindow()});
   Log::OnEntry().Add([&](const LogEntry& entry) { failures += entry.level == LogLevel::Exception; });
   Configure(line);
+  vexa::Localization::Instance().RestoreLanguage();
   if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer();
   line.show.empty() ? StartGame() : ShowAlone(line.show);
 

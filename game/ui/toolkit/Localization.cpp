@@ -7,6 +7,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Text.h"
 #include "engine/platform/Preferences.h"
+#include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
 #include "game/ui/toolkit/TextTable.h"
 
@@ -52,7 +53,7 @@ Localization::Localization() : table(std::make_unique<TextTable>()) {
 
 Localization::~Localization() = default;
 
-void Localization::RestoreLanguage() { Use(Preferences::Text(preferenceKey)); }
+void Localization::RestoreLanguage() { Use(Settings::Text("language", Preferences::Text(preferenceKey))); }
 
 bool Localization::SetLanguage(std::string_view nameOrCode) {
   if (!Use(nameOrCode)) return false;

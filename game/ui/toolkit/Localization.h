@@ -29,7 +29,7 @@ class Localization {
   Localization();
   ~Localization();
 
-  /// For the game's start, before the first template: takes the language last chosen, if there is one.
+  /// For the game's start, before the first template: takes the setting "language", or else the one last chosen.
   void RestoreLanguage();
   /// Switches to the language of this name or code, and remembers it for the next start. Labels that are already
   /// filled keep their texts. A language that the game doesn't offer changes nothing and gives false.
