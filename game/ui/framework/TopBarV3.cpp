@@ -14,6 +14,7 @@
 #include "game/ui/framework/BackLogic.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/ButtonClickBehaviour.h"
 #include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
@@ -21,9 +22,9 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(TopBarV3, Component, rect, canvas, middleImg, pageNameTxt, cashAmountTxt, youthTokenAmountTxt,
-                   trainingTokenAmountTxt, ladderTokenAmountTxt, shopAlertMarker, backAlertMarker, burgerAlertMarker,
-                   helpAlertMarker, homeAlertMarker, confettiHolder, confettiTemplate, backArrowIcon, burgerIcon,
-                   whiteColor, goldColor)
+                   trainingTokenAmountTxt, ladderTokenAmountTxt, buttonBack, buttonMainMenu, homeBtn, storeBtn, helpBtn,
+                   shopAlertMarker, backAlertMarker, burgerAlertMarker, helpAlertMarker, homeAlertMarker,
+                   confettiHolder, confettiTemplate, backArrowIcon, burgerIcon, whiteColor, goldColor)
 
 namespace {
 
@@ -101,9 +102,8 @@ void TopBarV3::SetVisible(bool visible) {
 
 Tween TopBarV3::Slide(float fromY, float toY) {
   rect->SetAnchoredPosition({0, fromY});
-  const Tween slide = Tween::Value(this, fromY, toY, SLIDE_SECONDS, {this, [this](float y) {
-                                                                       rect->SetAnchoredPosition({0, y});
-                                                                     }});
+  const Tween slide =
+      Tween::Value(this, fromY, toY, SLIDE_SECONDS, {this, [this](float y) { rect->SetAnchoredPosition({0, y}); }});
   slides.push_back(slide);
   return slide.With(Ease::OutSine);
 }
@@ -180,6 +180,7 @@ void TopBarV3::AlertsUpdated() {
 void TopBarV3::ShowHelp(bool) {}
 
 void TopBarV3::ToggleHelp(bool show, bool highlight) {
+  helpBtn->SetActive(show);
   if (MarksAreAllowed()) helpAlertMarker->SetActive(show && highlight);
 }
 

@@ -62,6 +62,7 @@ class TopBarV3 : public Component {
   /// On while the bar shows. A page may put content of its own under it.
   Needed<Canvas> canvas;
   Needed<Label> cashAmountTxt, youthTokenAmountTxt, trainingTokenAmountTxt, ladderTokenAmountTxt;
+  Needed<ButtonClickBehaviour> buttonBack, buttonMainMenu, homeBtn, storeBtn, helpBtn;
 
  private:
   struct Counter {
