@@ -35,7 +35,7 @@ constexpr float HIDDEN_Y = 64;
 constexpr float SLIDE_SECONDS = 0.4f;
 constexpr std::int64_t LARGEST_OF_EIGHT_DIGITS = 99'999'999;
 
-PageState CurrentPage() { return PageManager::Instance()->CurrentPageInfo().pageState; }
+PageState CurrentPage() { return PageState::EMPTY; }
 
 bool MarksAreAllowed() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
