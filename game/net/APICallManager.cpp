@@ -159,6 +159,7 @@ void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
   }
 
   request->response = response;
+  request->succeeded = true;
   try {
     const ApiDataEvent& hook = OnApiData();
     if (hook && !hook.IsOrphaned() && !hook(*response, *request)) return;

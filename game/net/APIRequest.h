@@ -34,6 +34,8 @@ struct APIRequest {
   int count = 0;
   SuccessCallback OnSuccess;
   FailCallback OnFail;
+  /// The server has answered it readably, so it must not be sent again. `Reset` leaves this alone.
+  bool succeeded = false;
 
   // The last attempt.
   std::string url;

@@ -3,13 +3,19 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Component.h"
+#include "engine/motion/Tween.h"
 #include "game/Engine.h"
+
+namespace engine {
+class CanvasGroup;
+class Label;
+}  // namespace engine
 
 namespace vexa {
 
-/// `APICallManager::Request`, declared outside that class so that it can be named here.
 struct APIRequest;
+class ErrorDetails;
+class MainButton;
 
 /// The one pop-up that tells the player of a failure, above pages, dialogs and the load screen. It is reached through
 /// `PageManager::errorMessageManager`.
@@ -18,14 +24,42 @@ class ErrorMessageManager : public Component {
 
  public:
   /// General and CALL_ERROR offer to send their request again; PageLoad offers the latest request, and Home; the other
-  /// two can't be closed.
+  /// two can't be closed. A request that has succeeded is never sent again: the page is opened anew instead.
   MEMBER_ENUM(ErrorType, General = 0, PageLoad = 1, VersionDeprecated = 2, CALL_ERROR = 3, Maintenance = 5);
 
   /// `errorMsg` is already translated. The request is reset at once. `exception` can be unfolded below the message.
   void PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request = nullptr,
                 ErrorType errorType = ErrorType::General, const std::string& exception = "");
-  bool IsVisible() const;
-  void CloseError();
+  bool IsVisible() const { return overallErrorHolder->IsActive(); }
+  void CloseError() { overallErrorHolder->SetActive(false); }
+
+  /// The load screen's time-out. It gives the player no way past a pop-up that can't be closed.
+  void PopTimeout();
+  /// The page came after all. Any other error stays open.
+  void CloseTimeout();
+
+ private:
+  void Wake() override { CloseError(); }
+
+  /// Its heading and picture; none for a number that names no type.
+  Ref<Object> LookOf(ErrorType type) const;
+  bool IsFinal() const { return shownType == ErrorType::VersionDeprecated || shownType == ErrorType::Maintenance; }
+  void SetUpButtons();
+  void RetryFailedRequest();
+  void RetryLatestRequest();
+  void ReopenPage();
+  void GoHome();
+
+  Needed<CanvasGroup> canvasGroup;
+  Needed<Object> overallErrorHolder, generalLook, pageLoadLook, deprecatedLook, maintenanceLook;
+  Needed<MainButton> generalButton, homeButton;
+  Needed<Label> generalErrorMessageTxt, userIDTxt;
+  Needed<ErrorDetails> details;
+
+  /// Of the latest error that had one.
+  std::shared_ptr<APIRequest> failedRequest;
+  ErrorType shownType = ErrorType::General;
+  TweenId fadeIn = 0;
 };
 
 }  // namespace vexa

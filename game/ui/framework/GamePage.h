@@ -48,6 +48,7 @@ class GamePage : public Component {
   std::vector<Ref<Slide>> slideScripts;
 
  private:
+  std::vector<Ref<Object>> SlideObjects() const;
   Task LayOutSlides();
   void Announce();
   void OfferHelp();

@@ -7,9 +7,7 @@
 #include "game/ui/framework/PageState.h"
 
 namespace engine {
-class Canvas;
 class CanvasGroup;
-class Image;
 class Label;
 class RawImage;
 class Sprite;
@@ -18,6 +16,7 @@ class Texture;
 
 namespace vexa {
 
+class BackgroundPicture;
 class BombTimer;
 
 /// The full-screen load screen, reached through `PageManager::loadingSpinner`: a ticking bomb over changing tips, or
@@ -33,23 +32,57 @@ class LoadSpinner : public Component {
   void ShowInfinite();
   void StopInfiniteTest() { dontAllowHide = false; }
   void Hide(bool instant = false);
-  /// The Home button's action.
+
+  /// The Home button's action, which ignores the first second.
   void GoHome();
+  /// Gives up on what is loading: closes itself and any dialog, and opens the home page.
+  void LeaveForHome();
+  /// Offers the Home button or not, by the page that is coming.
+  void DecideOnHomeButton();
 
   /// In either form, and until its fade has ended.
-  bool IsLoadScreenShown() const;
+  bool IsLoadScreenShown() const { return canvas->IsActive(); }
   /// The same of the bomb form alone.
   bool IsBombShown() const { return shown; }
 
-  void SetBackgroundSprite(Ref<Sprite> sprite);
-  void SetBackgroundImageHeight(float rectHeight);
+  /// Takes the background of the page that is coming, unless that is a plain one or the page wants black.
+  void MatchBackground(Ref<Sprite> sprite, PageState pageState);
 
   /// In seconds of real time.
   float LoadingTimeout = 10;
 
  private:
+  void Wake() override;
+  void Update() override;
+
+  void StartClock();
+  void Open(bool versus);
+  void StopAnimations();
+  void Close();
+  void CountPulse();
+  void ShowNextTip();
+  Task AnimateJoiningText();
+
+  Needed<Object> canvas, c4Parent, vsParent, tip;
+  Needed<CanvasGroup> group, homeBtnGroup;
+  Needed<BombTimer> bomb;
+  Needed<Label> helpTextTxt, joiningTxt;
+  Needed<RawImage> leftLogo, rightLogo;
+  Needed<BackgroundPicture> background;
+  Needed<Sprite> allBlackBGSprite;
+  std::vector<PageState> PagesWithAllBlackLoading;
+  std::vector<PageState> PagesWithoutHomeButton;
+
   bool shown = false;
   bool dontAllowHide = false;
+  bool canClickHomeBtn = false;
+  /// In real time, while the time-out's clock runs.
+  std::optional<double> loadStartTime;
+  bool timeoutReached = false;
+  std::vector<int> tipNumbers;
+  std::size_t tipsShown = 0;
+  int pulsesOfTip = 0;
+  TweenId firstTip = 0, fadeOut = 0, homeFadeOut = 0;
 };
 
 }  // namespace vexa

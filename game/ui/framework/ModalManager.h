@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/motion/Tween.h"
@@ -38,21 +39,30 @@ class ModalManager : public Singleton<ModalManager> {
 
   /// None also when the dialog has destroyed itself; the layer then resets within the frame, and tells no listener.
   Ref<Modal> CurrentModal() const { return currentModal; }
-  bool ModalIsVisible() const { return modalIsVisible; }
+  bool ModalIsVisible() const { return modalIsVisible && currentModal; }
 
-  // Listeners are added after `SetModal` and go with their dialog.
-  Event<> OnBeforeShow, OnShow, OnBeforeHide, OnHide;
+  // Listeners are added after `SetModal` and go with their dialog. They may open the next one.
+  Event<>& OnBeforeShow() { return audience->onBeforeShow; }
+  Event<>& OnShow() { return audience->onShow; }
+  Event<>& OnBeforeHide() { return audience->onBeforeHide; }
   /// With the fade's value, from 1 down to 0.
-  Event<float> OnHideFade;
+  Event<float>& OnHideFade() { return audience->onHideFade; }
+  Event<>& OnHide() { return audience->onHide; }
 
  private:
+  /// The listeners of one dialog. Whoever tells them holds on to it, since any of them may replace the dialog.
+  struct Audience {
+    Event<> onBeforeShow, onShow, onBeforeHide, onHide;
+    Event<float> onHideFade;
+    bool toldBeforeHide = false, toldFadeEnd = false, toldHide = false;
+  };
+
   void WakeAsInstance() override;
   void LateUpdate() override;
 
-  void BeginHiding();
-  void FinishHiding();
+  void FinishHiding(std::shared_ptr<Audience> told);
   void ClearAndReset();
-  bool IsAnimating() const;
+  void SetAlpha(float alpha);
 
   Needed<Object> modalHolder;
   Needed<Canvas> modalCanvas;
@@ -60,8 +70,9 @@ class ModalManager : public Singleton<ModalManager> {
 
   ModalConfig modalConfig;
   Ref<Modal> currentModal;
+  std::shared_ptr<Audience> audience = std::make_shared<Audience>();
   bool modalIsVisible = false;
-  bool hiding = false;
+  bool isAnimating = false;
   std::vector<TweenId> fades;
 };
 

@@ -17,9 +17,10 @@ class Texture;
 
 namespace vexa {
 
+class BackgroundParallax;
+class BackgroundPicture;
 class ErrorMessageManager;
 class LoadSpinner;
-class PageBackground;
 class TopBarV3;
 
 /// Owns the one page on screen and the way back, and is where the rest of the app finds the scene's shared parts.
@@ -87,13 +88,14 @@ class PageManager : public Singleton<PageManager> {
   };
 
   void WakeAsInstance() override;
-  void Update() override;
 
   Task ChangePage(PageState pageState, PageOptions options, bool addHistory);
-  void ClearOldPage();
-  void CreatePage(PageState pageState, PageOptions options);
+  void CreatePage(PageState pageState);
+  void SetBackground(const PageDefinition& definition);
 
-  Needed<PageBackground> background;
+  Needed<BackgroundPicture> backgroundPicture;
+  Needed<BackgroundParallax> parallax;
+
   PageConfig pageConfig;
   PageInfo currentPageInfo;
   PageHistory history;

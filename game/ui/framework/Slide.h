@@ -28,6 +28,9 @@ class Slide : public Component {
  protected:
   /// A slide that overrides it calls it too.
   void Enable() override;
+
+ private:
+  ListenerId subscription = 0;
 };
 
 }  // namespace vexa

@@ -1,0 +1,110 @@
+#include "game/ui/framework/ErrorMessageManager.h"
+
+#include "engine/ui/CanvasGroup.h"
+#include "game/app/DataManager.h"
+#include "game/net/APICallManager.h"
+#include "game/ui/framework/ErrorDetails.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(ErrorMessageManager, Component, canvasGroup, overallErrorHolder, generalLook, pageLoadLook,
+                   deprecatedLook, maintenanceLook, generalButton, homeButton, generalErrorMessageTxt, userIDTxt,
+                   details)
+
+constexpr float FADE_IN_SECONDS = 0.5f;
+
+void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request,
+                                   ErrorType errorType, const std::string& exception) {
+  if (request) {
+    failedRequest = std::move(request);
+    failedRequest->Reset();
+  }
+  const Ref<Object> look = LookOf(errorType);
+  if (!look) return;
+
+  LookOf(shownType)->SetActive(false);
+  shownType = errorType;
+  look->SetActive(true);
+  generalErrorMessageTxt->SetText(errorMsg);
+  userIDTxt->SetText("user id: " + std::to_string(DataManager::Instance().GetUser().id));
+  SetUpButtons();
+  details->Offer(look == generalLook ? exception : "");
+
+  overallErrorHolder->SetActive(true);
+  Tween::Cancel(fadeIn);
+  canvasGroup->SetAlpha(0);
+  fadeIn = Tween::Alpha(canvasGroup, 1, FADE_IN_SECONDS).With(Ease::InQuad);
+}
+
+void ErrorMessageManager::PopTimeout() {
+  if (IsVisible() && IsFinal()) return;
+  PopError(LocalizeHelper::Get(
+               "Game/Error/This loading screen is excesively long try reloading the page or wait a little longer"),
+           nullptr, ErrorType::PageLoad);
+}
+
+void ErrorMessageManager::CloseTimeout() {
+  if (shownType == ErrorType::PageLoad) CloseError();
+}
+
+Ref<Object> ErrorMessageManager::LookOf(ErrorType type) const {
+  switch (type) {
+    case ErrorType::General:
+    case ErrorType::CALL_ERROR: return generalLook;
+    case ErrorType::PageLoad: return pageLoadLook;
+    case ErrorType::VersionDeprecated: return deprecatedLook;
+    case ErrorType::Maintenance: return maintenanceLook;
+  }
+  return {};
+}
+
+void ErrorMessageManager::SetUpButtons() {
+  const bool isPageLoad = shownType == ErrorType::PageLoad;
+  generalButton->SetActive(!IsFinal());
+  generalButton->Setup(
+      "Buttons/Reload", MainButtonColorPreset::ORANGE_IMPORTANT,
+      {this, isPageLoad ? &ErrorMessageManager::RetryLatestRequest : &ErrorMessageManager::RetryFailedRequest});
+  homeButton->SetActive(isPageLoad);
+  homeButton->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, MainButtonSpritePreset::FORM,
+                    {this, &ErrorMessageManager::GoHome});
+}
+
+void ErrorMessageManager::RetryFailedRequest() {
+  CloseError();
+  ModalManager::Instance()->Hide();
+  if (!failedRequest || failedRequest->succeeded) return ReopenPage();
+  PageManager::ShowLoadingOverlay();
+  APICallManager::Instance()->RetryRequest(failedRequest);
+}
+
+void ErrorMessageManager::RetryLatestRequest() {
+  CloseError();
+  ModalManager::Instance()->HideInstantly();
+  PageManager::Instance()->loadingSpinner->StopInfiniteTest();
+  const std::shared_ptr<APIRequest> latest = APICallManager::Instance()->CurrentRequest();
+  if (latest && latest->succeeded) return ReopenPage();
+
+  PageManager::HideLoadingOverlay();
+  if (!latest) return;
+  latest->Reset();
+  APICallManager::Instance()->RetryRequest(latest);
+}
+
+void ErrorMessageManager::ReopenPage() {
+  const Ref<PageManager> pages = PageManager::Instance();
+  // Only a load screen that was closed starts its time-out anew.
+  pages->loadingSpinner->Hide(true);
+  pages->ReloadPageWith(pages->GetPageOptions());
+}
+
+void ErrorMessageManager::GoHome() {
+  CloseError();
+  PageManager::Instance()->loadingSpinner->LeaveForHome();
+}
+
+}  // namespace vexa

@@ -1,0 +1,66 @@
+#include "game/ui/framework/GamePage.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ScrollView.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/Slide.h"
+#include "game/ui/toolkit/GlideHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(GamePage, Component, pageState, background, showTopAppBar, showTopMiddleBar, enableParallaxScrolling,
+                   scrollRect, slideContainer)
+
+void GamePage::Start() {
+  pageCanvasGroup = GetObject().GetOrAdd<CanvasGroup>();
+  if (!slideContainer && GetObject().ChildCount() > 0) slideContainer = GetObject().Child(0);
+  for (const Ref<Object>& child : SlideObjects())
+    slideScripts.push_back(child->IsActive() ? child->Get<Slide>() : nullptr);
+  FadePageIn();
+  Announce();
+}
+
+void GamePage::FadePageIn() { GlideHelper::FadeInContent(pageCanvasGroup); }
+
+void GamePage::RemoveSlides(std::vector<Ref<Slide>> slides) {
+  for (const Ref<Slide>& slide : slides)
+    if (slide) slide->GetObject().Destroy();
+  RepositionSlides();
+}
+
+void GamePage::RemoveSlide(Ref<Slide> slide) { RemoveSlides({slide}); }
+
+void GamePage::RepositionSlides() { StartTask(LayOutSlides()); }
+
+std::vector<Ref<Object>> GamePage::SlideObjects() const {
+  return slideContainer ? slideContainer->Children() : std::vector<Ref<Object>>();
+}
+
+Task GamePage::LayOutSlides() {
+  co_await NextFrame();
+  const float slideWidth = PageManager::Instance()->mainCanvas->GetObject().Width();
+  slideScripts.clear();
+  for (const Ref<Object>& child : SlideObjects()) {
+    if (!child->IsActive()) continue;
+    const Ref<Slide> slide = child->Get<Slide>();
+    child->SetLocalPosition({slideScripts.size() * slideWidth, 0, 0});
+    if (slide) slideScripts.empty() ? slide->ShowSlide() : slide->HideSlide();
+    slideScripts.push_back(slide);
+  }
+  if (!slideScripts.empty()) slideContainer->SetLocalPosition({});
+  Announce();
+}
+
+void GamePage::Announce() {
+  // A page that is looked at alone has nobody to tell.
+  const Ref<PageManager> pages = PageManager::Instance();
+  if (!pages) return;
+  pages->UpdatePageInfo(
+      {.page = this, .pageState = pageState, .pageOptions = pages->GetPageOptions(), .slideScripts = slideScripts});
+  OfferHelp();
+}
+
+void GamePage::OfferHelp() {}
+
+}  // namespace vexa

@@ -1,0 +1,166 @@
+#include "game/ui/framework/LoadSpinner.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "engine/core/Random.h"
+#include "engine/draw/Sprite.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/BackgroundPicture.h"
+#include "game/ui/framework/BombTimer.h"
+#include "game/ui/framework/ErrorMessageManager.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, tip, group, homeBtnGroup, bomb, helpTextTxt,
+                   joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite, PagesWithAllBlackLoading,
+                   PagesWithoutHomeButton, LoadingTimeout, GoHome)
+
+constexpr int TIP_COUNT = 21;
+constexpr int PULSES_PER_TIP = 12;
+constexpr float FIRST_TIP_DELAY = 0.5f;
+constexpr float DOT_SECONDS = 0.35f;
+constexpr float FADE_OUT_SECONDS = 0.25f;
+constexpr float HOME_FADE_OUT_SECONDS = 0.15f;
+constexpr double HOME_DEAF_SECONDS = 1;
+
+void LoadSpinner::Wake() { bomb->OnPulse.Add(this, &LoadSpinner::CountPulse); }
+
+void LoadSpinner::Update() {
+  if (!loadStartTime || Clock::RealTime() <= *loadStartTime + LoadingTimeout) return;
+  loadStartTime.reset();
+  timeoutReached = true;
+  PageManager::Instance()->errorMessageManager->PopTimeout();
+}
+
+void LoadSpinner::Show() {
+  StartClock();
+  ShowWithoutTimeout();
+}
+
+void LoadSpinner::ShowWithoutTimeout() {
+  shown = true;
+  Open(false);
+  bomb->Restart();
+
+  tipNumbers.resize(TIP_COUNT);
+  std::iota(tipNumbers.begin(), tipNumbers.end(), 1);
+  Random::Shared().Shuffle(tipNumbers);
+  tipsShown = 0;
+  firstTip = Tween::Call(this, FIRST_TIP_DELAY, {this, &LoadSpinner::ShowNextTip});
+}
+
+void LoadSpinner::ShowWithVS(Ref<Texture> leftLogoTexture, Ref<Texture> rightLogoTexture, bool timeout) {
+  if (timeout) StartClock();
+  Open(true);
+  leftLogo->SetTexture(std::move(leftLogoTexture));
+  rightLogo->SetTexture(std::move(rightLogoTexture));
+  vsParent->StartTask(AnimateJoiningText());
+}
+
+void LoadSpinner::ShowInfinite() {
+  dontAllowHide = true;
+  Show();
+}
+
+void LoadSpinner::StartClock() {
+  loadStartTime = Clock::RealTime();
+  timeoutReached = false;
+}
+
+void LoadSpinner::Open(bool versus) {
+  StopAnimations();
+  Tween::Cancel(fadeOut);
+  Tween::Cancel(homeFadeOut);
+  c4Parent->SetActive(!versus);
+  vsParent->SetActive(versus);
+  group->SetAlpha(1);
+  canvas->SetActive(true);
+  DecideOnHomeButton();
+}
+
+void LoadSpinner::Hide(bool instant) {
+  if (dontAllowHide) return;
+  if (std::exchange(canClickHomeBtn, false)) homeFadeOut = Tween::Alpha(homeBtnGroup, 0, HOME_FADE_OUT_SECONDS);
+  if (std::exchange(timeoutReached, false)) PageManager::Instance()->errorMessageManager->CloseTimeout();
+  loadStartTime.reset();
+  StopAnimations();
+
+  if (instant) return Close();
+  if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
+  fadeOut = Tween::Alpha(group, 0, FADE_OUT_SECONDS).Then({this, [this] {
+                                                             Close();
+                                                             if (const Ref<TutorialManager> tutorial =
+                                                                     TutorialManager::Instance();
+                                                                 tutorial->CheckForForcedTutorial())
+                                                               tutorial->FinshedLoading();
+                                                           }});
+}
+
+void LoadSpinner::StopAnimations() {
+  bomb->Stop();
+  vsParent->StopAllTasks();
+  Tween::Cancel(firstTip);
+  tip->SetActive(false);
+}
+
+void LoadSpinner::Close() {
+  Tween::Cancel(fadeOut);
+  canvas->SetActive(false);
+  leftLogo->SetTexture(nullptr);
+  rightLogo->SetTexture(nullptr);
+  shown = false;
+}
+
+void LoadSpinner::DecideOnHomeButton() {
+  if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
+  canClickHomeBtn = c4Parent->IsActive() && !TutorialManager::Instance()->CheckForForcedTutorial() &&
+                    !std::ranges::count(PagesWithoutHomeButton, PageManager::Instance()->DestinationPageState());
+  homeBtnGroup->SetAlpha(canClickHomeBtn ? 1 : 0);
+  homeBtnGroup->SetBlocksInput(canClickHomeBtn);
+}
+
+void LoadSpinner::GoHome() {
+  const bool tooEarly = loadStartTime && Clock::RealTime() <= *loadStartTime + HOME_DEAF_SECONDS;
+  if (canClickHomeBtn && !tooEarly) LeaveForHome();
+}
+
+void LoadSpinner::LeaveForHome() {
+  StopInfiniteTest();
+  Hide(true);
+  ModalManager::Instance()->HideInstantly();
+  const Ref<PageManager> pages = PageManager::Instance();
+  pages->CurrentPageInfo().pageState == PageState::HOME ? pages->ReloadPage() : pages->ShowPage(PageState::HOME);
+}
+
+void LoadSpinner::MatchBackground(Ref<Sprite> sprite, PageState pageState) {
+  if (std::ranges::count(PagesWithAllBlackLoading, pageState)) return background->Show(allBlackBGSprite);
+  if (sprite->Name() != "background_clear" && sprite->Name() != "background_standard") background->Show(sprite);
+}
+
+void LoadSpinner::CountPulse() {
+  if (tip->IsActive() && ++pulsesOfTip >= PULSES_PER_TIP) ShowNextTip();
+}
+
+void LoadSpinner::ShowNextTip() {
+  pulsesOfTip = 0;
+  helpTextTxt->SetText(LocalizeHelper::Get("Help/load/txt" + std::to_string(tipNumbers[tipsShown++ % TIP_COUNT])));
+  tip->SetActive(true);
+}
+
+Task LoadSpinner::AnimateJoiningText() {
+  const std::string text = LocalizeHelper::Get("Game/Players Are Joining The Server");
+  for (;;)
+    for (const char* dots : {"", ".", "..", "...", "...."}) {
+      joiningTxt->SetText(text + dots);
+      co_await Seconds(DOT_SECONDS);
+    }
+}
+
+}  // namespace vexa

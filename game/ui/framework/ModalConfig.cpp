@@ -1,0 +1,31 @@
+#include "game/ui/framework/ModalConfig.h"
+
+#include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "game/ui/framework/Modal.h"
+
+namespace vexa {
+
+ModalConfig ModalConfig::FromTemplates() {
+  ModalConfig config;
+  Template::Survey<Modal>("Modals", [&](const std::string& path, const Modal& modal) {
+    if (modal.modalType == ModalType::EMPTY) return Log::Error(path + " is missing a ModalType!");
+    const auto [first, isNew] = config.modals_.emplace(modal.modalType, ModalDefinition{modal.modalType, path});
+    if (!isNew) Log::Error(path + " has the ModalType of " + first->second.loadPath);
+  });
+
+  for (const ModalType type : MembersOf<ModalType>())
+    if (type != ModalType::EMPTY) config.modals_.emplace(type, ModalDefinition{type, "Scene/NotImplemented_Modal"});
+  return config;
+}
+
+const ModalDefinition* ModalConfig::GetModalDefinition(ModalType modalType) const {
+  const auto found = modals_.find(modalType);
+  return found == modals_.end() ? nullptr : &found->second;
+}
+
+Ref<Template> ModalConfig::LoadModalPrefab(const ModalDefinition& definition) const {
+  return Template::Load(definition.loadPath);
+}
+
+}  // namespace vexa

@@ -1,0 +1,127 @@
+#include "game/ui/framework/PageManager.h"
+
+#include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Sprite.h"
+#include "engine/platform/SoundListener.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/tutorial/FreeTutorialManager.h"
+#include "game/ui/framework/BackgroundConfig.h"
+#include "game/ui/framework/BackgroundParallax.h"
+#include "game/ui/framework/BackgroundPicture.h"
+#include "game/ui/framework/ErrorMessageManager.h"
+#include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/LoadingSpinner.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(PageManager, Component, mainCanvas, topBarCanvas, pageHolder, pageBackground,
+                   mainCameraAudiolistener, loadingSpinner, errorMessageManager, backgroundPicture, parallax)
+
+Event<>& PageManager::OnPageDataUpdated() {
+  struct PageDataUpdated : Event<> {};
+  return PerApp<PageDataUpdated>();
+}
+
+void PageManager::ShowLoadingOverlay(bool timeout) {
+  if (!IsInstantiated()) return;
+  LoadSpinner& screen = *Instance()->loadingSpinner;
+  if (screen.IsBombShown()) return;
+  timeout ? screen.Show() : screen.ShowWithoutTimeout();
+}
+
+void PageManager::HideLoadingOverlay() {
+  if (IsInstantiated()) Instance()->loadingSpinner->Hide();
+}
+
+void PageManager::ShowVSLoadingOverlay(Ref<Texture> leftLogoTexture, Ref<Texture> rightLogoTexture, bool timeout) {
+  if (IsInstantiated()) Instance()->loadingSpinner->ShowWithVS(leftLogoTexture, rightLogoTexture, timeout);
+}
+
+void PageManager::TestInfiniteLoadTime() { Instance()->loadingSpinner->ShowInfinite(); }
+
+void PageManager::WakeAsInstance() { pageConfig = PageConfig::FromTemplates(); }
+
+void PageManager::ShowPage(PageState pageState, PageOptions options, bool addHistory) {
+  pageChange.Stop();
+  if (pending && pending->inHistory) history.TakeBackAdd();
+  pending = {pageState};
+
+  if (LoadingSpinner::LoadingSpinnerIsActive()) HideLoadingOverlay();
+  if (const PageDefinition* definition = pageConfig.GetPageDefinition(pageState)) SetBackground(*definition);
+  ShowLoadingOverlay();
+  loadingSpinner->DecideOnHomeButton();
+  pageChange = StartTask(ChangePage(pageState, options, addHistory));
+}
+
+void PageManager::ReloadPageWith(PageOptions options) {
+  // Between two pages there is nothing to reload, and the next one is fresh anyway.
+  if (currentPageInfo.pageState != PageState::EMPTY) ShowPage(currentPageInfo.pageState, options, false);
+}
+
+void PageManager::SetBackground(const PageDefinition& definition) {
+  const Ref<Sprite> sprite = BackgroundConfig::GetBackgroundSprite(definition.background);
+  if (!sprite) return;
+  backgroundPicture->Show(sprite);
+  parallax->Follow(nullptr);
+  loadingSpinner->MatchBackground(sprite, definition.pageState);
+}
+
+Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addHistory) {
+  co_await EndOfFrame();
+  ClearPageHolder();
+  currentPageInfo = {};
+  if (addHistory) history.Add({pageState, options});
+  pending->inHistory = addHistory;
+
+  co_await EndOfFrame();
+  pending.reset();
+  currentPageInfo.pageState = pageState;
+  currentPageInfo.pageOptions = options;
+  CreatePage(pageState);
+  // A page that asked for another while it was enabled never starts.
+  if (pending) ClearPageHolder();
+
+  if (FreeTutorialManager::Instance()->AreHintsActive()) {
+    co_await EndOfFrame();
+    FreeTutorialManager::Instance()->ShowFirstOnPageLoad();
+  }
+}
+
+void PageManager::CreatePage(PageState pageState) {
+  const PageDefinition* definition = pageConfig.GetPageDefinition(pageState);
+  if (!definition) return Log::Error("Page definition doesnt exist. Current State>>" + NameOf(pageState));
+
+  const Ref<Template> page = pageConfig.LoadPagePrefab(*definition);
+  if (!page) return;
+  currentPageInfo.hasParallaxScrolling = page->Get<GamePage>()->enableParallaxScrolling;
+  page->Instantiate(pageHolder);
+}
+
+void PageManager::ClearPageHolder() { pageHolder->DestroyChildren(); }
+
+void PageManager::UpdatePageInfo(const PageInfo& info) {
+  currentPageInfo.page = info.page;
+  currentPageInfo.pageState = info.pageState;
+  currentPageInfo.pageOptions = info.pageOptions;
+  currentPageInfo.slideScripts = info.slideScripts;
+  if (currentPageInfo.hasParallaxScrolling && info.page) parallax->Follow(info.page->scrollRect);
+  // A slide that fails must not keep the page from finishing its start.
+  Guard("Announcing the page", [] { OnPageDataUpdated().Raise(); });
+}
+
+void PageManager::HistoryGoBack() {
+  if (!history.Exists() || errorMessageManager->IsVisible()) return;
+  const HistoryElement entry = history.Pop();
+  ShowPage(entry.pageState, entry.options);
+}
+
+void PageManager::AddOptionsToCurrentPageHistory(PageOptions options) {
+  history.ReplaceCurrent({currentPageInfo.pageState, options});
+}
+
+void PageManager::ShowConfetti() {}
+
+}  // namespace vexa
