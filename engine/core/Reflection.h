@@ -131,6 +131,10 @@ constexpr std::string_view FieldName(std::string_view name) {
     ENGINE_FOR_EACH(ENGINE_VISIT_FIELD, __VA_ARGS__)                         \
   }
 
+/// DESCRIBE in a .cpp file, for records that hold each other. The header declares `DescribeFields`.
+#define DESCRIBE_APART(Record, ...) \
+  void DescribeFields(Record& record, ::engine::FieldVisitor visit) { ENGINE_FOR_EACH(ENGINE_VISIT_FIELD, __VA_ARGS__) }
+
 #define ENGINE_VISIT_FIELD(field) visit(::engine::FieldName(#field), ::engine::ValueOf(record.field));
 
 // Applies a macro to each of up to some 300 names: every rescan unfolds one more.

@@ -21,6 +21,7 @@ class DataAccessObject {
   explicit DataAccessObject(T&& record) : dto(std::make_shared<T>(std::move(record))) {}
 
   T& GetDataTransferObject() const { return *dto; }
+  std::shared_ptr<T> ShareDataTransferObject() const { return dto; }
 
  protected:
   /// A record nested in this one, for wrapping it in turn. It keeps the whole alive.
@@ -32,5 +33,20 @@ class DataAccessObject {
   /// Never null.
   std::shared_ptr<T> dto;
 };
+
+/// One access object for each record, in order; nulls are left out.
+template <class Access, class T>
+std::vector<Access> WrapAll(const Records<T>& records) {
+  std::vector<Access> wrapped;
+  wrapped.reserve(records.size());
+  for (const std::shared_ptr<T>& record : records)
+    if (record) wrapped.emplace_back(record);
+  return wrapped;
+}
+
+template <class Access, class T>
+std::optional<Access> WrapIfPresent(const std::shared_ptr<T>& record) {
+  return record ? std::optional<Access>(std::in_place, record) : std::nullopt;
+}
 
 }  // namespace vexa

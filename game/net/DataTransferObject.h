@@ -10,4 +10,15 @@ struct DataTransferObject {
   bool operator==(const DataTransferObject&) const = default;
 };
 
+/// A list of records that access objects may share. A null on the wire is a null in here.
+template <class T>
+using Records = std::vector<std::shared_ptr<T>>;
+
+/// The nested record that an optional or a pointer holds, or an empty one.
+template <class Holder>
+const auto& OrEmpty(const Holder& holder) {
+  static const std::remove_cvref_t<decltype(*holder)> empty{};
+  return holder ? *holder : empty;
+}
+
 }  // namespace vexa

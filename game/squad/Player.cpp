@@ -1,0 +1,31 @@
+#include "game/squad/Player.h"
+
+#include <cmath>
+
+#include "game/squad/Team.h"
+
+namespace vexa {
+
+Player::Player(std::shared_ptr<PlayerDTO> record) : PlayerBase(std::move(record)) {
+  if (dto->team) SetTeam(TeamBase(dto->team));
+}
+
+Player::Player(PlayerDTO&& record) : Player(std::make_shared<PlayerDTO>(std::move(record))) {}
+
+Player::Player(const Team& team, std::shared_ptr<PlayerDTO> record) : PlayerBase(std::move(record)) { SetTeam(team); }
+
+std::optional<Team> Player::team() const { return WrapIfPresent<Team>(teamRecord); }
+
+void Player::SetTeam(const TeamBase& team) {
+  teamRecord = team.ShareDataTransferObject();
+  DressFor(team);
+}
+
+float Player::GetSkinValueSum() const {
+  constexpr float fullLoadout = 385.40295f;  // 2,916,000 to the power of 0.4
+  float total = 0;
+  for (const Skin& skin : playerEquipment.skins) total += static_cast<float>(skin.value());
+  return total > 0 ? std::pow(total, 0.4f) / fullLoadout : 0;
+}
+
+}  // namespace vexa
