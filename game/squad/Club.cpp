@@ -91,7 +91,7 @@ void ReadNestedRecords(const Json& data, Club& club) {
   WithMember(data, "reputation_next_level", [&](const Json& pair) { club.reputationNextLevel = ReputationOf(pair); });
   WithMember(data, "ranks", [&](const Json& ranks) { club.ranks = RanksOf(ranks); });
   club.club_form = FormOf(Member(data, "club_form"));
-  ReadInto(club.league_info, data, "league_info");
+  WithMember(data, "league_info", [&](const Json& info) { club.league_info = Read<Club::League_info>(info); });
 }
 
 bool HasValues(const Json& entry) {
