@@ -25,7 +25,7 @@ struct Place {
 /// A document with a value of its own in every field of a record, and one entry in every list and map.
 class Sample {
  public:
-  explicit Sample(const Type& type) { whole = Make(type, {}); }
+  explicit Sample(const Type& type) { whole = Make(type, {Json::json_pointer()}); }
 
   Json whole;
   std::vector<Place> places;

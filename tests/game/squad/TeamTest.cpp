@@ -1,0 +1,74 @@
+#include "game/squad/Team.h"
+
+#include "game/identity/LogoDataObject.h"
+#include "tests/game/support/RecordTable.h"
+#include "tests/game/support/ReplyTest.h"
+
+namespace vexa {
+
+namespace {
+
+Team TeamOf(std::string_view text) { return Team(FromJsonText<TeamDTO>(text)); }
+
+TEST(TeamRecord, IsSound) {
+  ExpectSoundRecord<TeamDTO>([](auto record) { Team(record).teamID(); });
+}
+
+TEST(TeamRecord, TheIdIsTheFirstThatIsPresentCutTo32Bits) {
+  const std::pair<const char*, int> cases[] = {
+      {R"({"team_id": 7, "id": 9})", 7},    {R"({"team_id": 0, "id": 9})", 0},
+      {R"({"team_id": null, "id": 9})", 9}, {"{}", 0},
+      {R"({"team_id": 4294967297})", 1},    {R"({"id": 2147483648})", INT32_MIN}};
+  for (const auto& [text, id] : cases) EXPECT_EQ(TeamOf(text).teamID(), id) << text;
+}
+
+TEST(TeamRecord, JoinsBothListsOfCardsAndLeavesTheRecordAsItCame) {
+  const Team first = TeamOf(R"({"tacticscards": [{"id": 2}], "cards": [{"id": 1}, null]})");
+  for (const Team& team : {first, Team(first.ShareDataTransferObject())}) {
+    ASSERT_EQ(team.cards.size(), 2u);
+    EXPECT_EQ(team.cards[0].id(), 1);
+    EXPECT_EQ(team.cards[1].id(), 2);
+    EXPECT_EQ(team.ladderRating.tier(), 0);
+  }
+}
+
+TEST(TeamRecord, PartsOutliveTheirTeamAndLinkedPlayersKeepNothingAliveForEver) {
+  std::weak_ptr<TeamDTO> record;
+  std::optional<Player> kept;
+  {
+    Team team = TeamOf(R"({"name": "Owls", "shirt": {}, "players": [{"id": 1}, {"id": 2, "stats": {"kills": 9}}]})");
+    record = team.ShareDataTransferObject();
+    EXPECT_FALSE(team.players[1].team());
+    for (Player& player : team.players) player.SetTeam(team);
+    kept = team.players[1];
+  }
+  EXPECT_EQ(kept->team()->teamName(), "Owls");
+
+  const PlayerStat stats = kept->stats;
+  kept.reset();
+  EXPECT_TRUE(record.expired());
+  EXPECT_EQ(stats.kills(), 9);
+}
+
+using TeamReplies = ReplyTest;
+
+TEST_F(TeamReplies, AFoundTeamIsAsTheServerKnowsIt) {
+  const server::Team known = HomeTeam();
+  const auto teams = WrapAll<Team>(Read<Records<TeamDTO>>(Fetch("team/search", {{"q", known.name}}), "teams"));
+  ASSERT_EQ(teams.size(), 1u);
+  const Team& team = teams[0];
+  EXPECT_EQ(team.teamID(), known.id);
+  EXPECT_EQ(team.teamName(), known.name);
+  EXPECT_EQ(team.country(), known.country);
+  EXPECT_EQ(team.language(), known.language);
+  EXPECT_EQ(team.created(), known.created);
+  EXPECT_EQ(team.ladderRating.tier(), known.ladder.Tier());
+  EXPECT_EQ(team.logo(), known.logo);
+  // Written again, both designs say all that the server said.
+  EXPECT_EQ(*ParseJson(ToJsonText(LogoDataObject::Parse(team.logo()))), *ParseJson(known.logo));
+  EXPECT_EQ(*ParseJson(ToJsonText(team.shirtData())), *ParseJson(known.shirt));
+}
+
+}  // namespace
+
+}  // namespace vexa
