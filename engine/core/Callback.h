@@ -46,7 +46,7 @@ class Callback<Result(Arguments...)> : public CallbackOrigin {
       : CallbackOrigin(nullptr, place), function_(std::move(function)) {}
 
   template <class Function>
-    requires std::is_invocable_r_v<Result, Function&, Arguments...> && (!std::is_member_pointer_v<Function>)
+    requires(!std::is_member_pointer_v<Function> && std::is_invocable_r_v<Result, Function&, Arguments...>)
   Callback(const Entity* owner, Function function, std::source_location place = std::source_location::current())
       : CallbackOrigin(owner, place), function_(std::move(function)) {}
 
