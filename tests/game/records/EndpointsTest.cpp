@@ -74,7 +74,7 @@ void ReadCollections(const Json& data) { SkinCollectionsData::SkinCollectionsDat
 void ReadChest(const Json& data) {
   WithMember(data, "reward", [](const Json& group) {
     for (const RewardDAO& reward : RewardModalSubData::RewardModalSubDataFromToken(group).rewards) Use(reward);
-    WithElements(group, "rewards", &Reward::RewardFromToken);
+    WithElements(group, "rewards", [](const Json& reward) { Reward::RewardFromToken(reward); });
   });
 }
 
@@ -110,7 +110,7 @@ void ReadTraining(const Json& data) {
 
 void ReadYouth(const Json& data) {
   if (const auto page = YouthPageV2Data::YouthPageDataFromToken(data); page.youth) Use(*page.youth);
-  WithMember(data, "player", &YouthData::YouthFromToken);
+  WithMember(data, "player", [](const Json& player) { YouthData::YouthFromToken(player); });
 }
 
 void ReadStaff(const Json& data) {
