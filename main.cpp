@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "engine/assets/Styles.h"
-#include "engine/assets/Template.h"
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
@@ -16,6 +15,8 @@
 #include "engine/platform/Showcase.h"
 #include "engine/platform/Web.h"
 #include "engine/platform/WindowLoop.h"
+#include "game/app/AppInitializer.h"
+#include "game/app/Preview.h"
 #include "game/ui/toolkit/Localization.h"
 #include "server/SampleServer.h"
 
@@ -27,11 +28,15 @@ constexpr const char* kUsage = "Usage: ./play [OPTION]...\nStarts VEXA in a wind
 constexpr const char* kSettingsHelp = R"(
 Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data folder):
   api-url               a game server's address; without it the sample server starts inside
-  content-url, push-url, connectivity-url
+  content-url, push-url, connectivity-url, test-api-url-1, test-api-url-2
+  social-app-id, attribution-key, push-api-token, package-id
   language              de, ru, ar ...: starts in this language, whichever was chosen last
+  debug, debug-api      on: the developers' log, the API client's log
   sample-seed           the sample server's world
-  sample-team           on: the sample server gives a new device an established team
+  sample-team           off: the sample server treats this device as new, and gives it no established team
 )";
+
+constexpr const char* kConnectingPage = "Pages/Connecting_Page";
 
 /// Long enough for the first page to have come and faded in.
 constexpr double kSecondsBeforePicture = 3;
@@ -63,6 +68,7 @@ void Configure(const CommandLine& line) {
 std::unique_ptr<server::SampleServer> StartSampleServer() {
   const std::optional<std::int64_t> seed = ParseInteger(Settings::Text("sample-seed", "1"));
   if (!seed) throw std::runtime_error("the setting sample-seed takes a whole number");
+  if (!Settings::Has("sample-team")) Settings::Set("sample-team", "on");
   auto sample =
       std::make_unique<server::SampleServer>(server::Options{.seed = static_cast<std::uint32_t>(*seed),
                                                              .clock = Clock::Utc,
@@ -77,16 +83,24 @@ std::unique_ptr<server::SampleServer> StartSampleServer() {
   return sample;
 }
 
-void StartGame() {
-  const Ref<Template> scene = Template::Load("Scene");
-  if (!scene) throw std::runtime_error("assets/Scene.xml is missing or broken");
-  scene->Instantiate();
+/// Starts the game or shows one template. Gives the preview that is to open that, if it takes one.
+Ref<vexa::Preview> Start(const std::string& show, server::SampleServer* sampleServer) {
+  if (!show.empty() && !vexa::Preview::NeedsGame(show)) {
+    vexa::Localization::Instance().RestoreLanguage();
+    Showcase::Create(Styles::Color("ground")).Show(show);
+    return {};
+  }
+
+  vexa::AppInitializer::Launch();
+  if (show != kConnectingPage) return show.empty() ? nullptr : vexa::Preview::Open(show);
+  // It comes by itself, and stays for as long as the login isn't answered.
+  if (sampleServer) sampleServer->Answer("public/connect", server::Fault::Never());
+  return {};
 }
 
-void ShowAlone(const std::string& path) { Showcase::Create(Styles::Color("ground")).Show(path); }
-
-void RunWithoutWindow(const CommandLine& line) {
+void RunWithoutWindow(const CommandLine& line, const Ref<vexa::Preview>& preview) {
   Driver driver;
+  if (preview) driver.WaitUntil([&] { return preview->IsDone(); });
   driver.WaitFrames();
   if (line.scripts.empty()) driver.Wait(kSecondsBeforePicture);
   for (const Script& script : line.scripts) script.Run(driver, std::cout);
@@ -103,15 +117,14 @@ int Run(const CommandLine& line) {
   App app({.stepped = !line.WantsWindow()});
   Log::OnEntry().Add([&](const LogEntry& entry) { failures += entry.level == LogLevel::Exception; });
   Configure(line);
-  vexa::Localization::Instance().RestoreLanguage();
   if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer();
-  line.show.empty() ? StartGame() : ShowAlone(line.show);
+  const Ref<vexa::Preview> preview = Start(line.show, sampleServer.get());
 
   if (line.WantsWindow()) {
     RunInWindow();
     return EXIT_SUCCESS;
   }
-  RunWithoutWindow(line);
+  RunWithoutWindow(line, preview);
   return failures == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
 }
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
-#include "engine/core/App.h"
 #include "engine/platform/DeviceInfo.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
+#include "game/app/ManagerHost.h"
 #include "game/net/APICallStatManager.h"
 #include "game/net/APILog.h"
 
@@ -59,9 +59,7 @@ void CallOnSuccess(const std::shared_ptr<APIRequest>& request, const Json& respo
 }  // namespace
 
 Ref<APICallManager> APICallManager::Instance() {
-  Ref<APICallManager>& instance = PerApp<Ref<APICallManager>>();
-  if (!instance) instance = Object::Create("APICallManager")->Add<APICallManager>();
-  return instance;
+  return IsInstantiated() ? Singleton::Instance() : ManagerHost()->Add<APICallManager>();
 }
 
 APICallManager::ApiDataEvent& APICallManager::OnApiData() { return PerApp<Hooks>().data; }

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Component.h"
+#include "game/app/Singleton.h"
 #include "game/net/APIRequest.h"
 
 namespace vexa {
@@ -13,7 +13,7 @@ namespace vexa {
 /// calls no failure callback itself: the error hook does both.
 ///
 ///     APICallManager::Instance()->Post({{"team_id", id}}, ApiCalls::GET_PLAYERS, {this, &Squad_Page::OnPlayers});
-class APICallManager : public Component {
+class APICallManager : public Singleton<APICallManager> {
   COMPONENT(APICallManager)
  public:
   using Request = APIRequest;

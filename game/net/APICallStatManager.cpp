@@ -1,6 +1,6 @@
 #include "game/net/APICallStatManager.h"
 
-#include "engine/core/App.h"
+#include "game/app/ManagerHost.h"
 #include "game/net/APIRequest.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 
@@ -9,9 +9,7 @@ namespace vexa {
 DESCRIBE_COMPONENT(APICallStatManager, Component)
 
 Ref<APICallStatManager> APICallStatManager::Instance() {
-  Ref<APICallStatManager>& instance = PerApp<Ref<APICallStatManager>>();
-  if (!instance) instance = Object::Create("APICallStatManager")->Add<APICallStatManager>();
-  return instance;
+  return IsInstantiated() ? Singleton::Instance() : ManagerHost()->Add<APICallStatManager>();
 }
 
 void APICallStatManager::StartTimer() {

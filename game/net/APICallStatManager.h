@@ -4,8 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
-#include "game/Engine.h"
+#include "game/app/Singleton.h"
 
 namespace vexa {
 
@@ -23,7 +22,7 @@ struct APICallStats {
 };
 
 /// Keeps how long each attempt of this run took and how it ended, for the developers' dialog.
-class APICallStatManager : public Component {
+class APICallStatManager : public Singleton<APICallStatManager> {
   COMPONENT(APICallStatManager)
  public:
   /// Made at first use.

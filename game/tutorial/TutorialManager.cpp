@@ -4,6 +4,14 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(TutorialManager, Component)
 
+void TutorialManager::Init(std::string_view serverStatus) {
+  if (serverStatus == "finished") currentStep = Tutorials.size();
+}
+
+void TutorialManager::NextForcedTutorial(bool isInit) {
+  if (CheckForForcedTutorial()) OnStepStarted.Raise(Tutorials[currentStep], isInit);
+}
+
 bool TutorialManager::AllowTopBarHighlighting() const {
   if (!CheckForForcedTutorial()) return true;
   const std::size_t next = currentStep + 1;

@@ -12,6 +12,13 @@ class TutorialManager : public Singleton<TutorialManager> {
   COMPONENT(TutorialManager)
 
  public:
+  /// For a new device: from the first step.
+  void Init() { currentStep = 0; }
+  /// For a known team: past the last step when the server says "finished".
+  void Init(std::string_view serverStatus);
+  /// Starts the current step. `isInit` tells that the app has just logged in.
+  void NextForcedTutorial(bool isInit);
+
   /// Whether a step is still to be done. Meanwhile the player can't go back or home.
   bool CheckForForcedTutorial() const { return currentStep < Tutorials.size(); }
   /// Whether the top bar may show its marks: always outside the tutorial, and within it as the next step says.
@@ -23,6 +30,8 @@ class TutorialManager : public Singleton<TutorialManager> {
   void FinshedLoading() { OnFinishedLoading.Raise(); }
 
   std::vector<TutorialStep> Tutorials;
+  /// With the step that starts, and whether the app has just logged in.
+  Event<TutorialStep, bool> OnStepStarted;
   /// For a step that waits for its page.
   Event<> OnFinishedLoading;
 

@@ -18,9 +18,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, tip, group, homeBtnGroup, bomb, helpTextTxt,
-                   joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite, PagesWithAllBlackLoading,
-                   PagesWithoutHomeButton, LoadingTimeout, GoHome)
+DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, titleParent, titleBackground, tip, group,
+                   homeBtnGroup, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite,
+                   PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout, GoHome)
 
 constexpr int TIP_COUNT = 21;
 constexpr int PULSES_PER_TIP = 12;
@@ -33,6 +33,7 @@ constexpr double HOME_DEAF_SECONDS = 1;
 void LoadSpinner::Wake() { bomb->OnPulse.Add(this, &LoadSpinner::CountPulse); }
 
 void LoadSpinner::Update() {
+  LetConnectingPageShow();
   if (!loadStartTime || Clock::RealTime() <= *loadStartTime + LoadingTimeout) return;
   loadStartTime.reset();
   timeoutReached = true;
@@ -78,11 +79,18 @@ void LoadSpinner::Open(bool versus) {
   StopAnimations();
   Tween::Cancel(fadeOut);
   Tween::Cancel(homeFadeOut);
-  c4Parent->SetActive(!versus);
+  const PageState page = PageManager::Instance()->DestinationPageState();
+  const bool title = !versus && (page == PageState::LOADING || page == PageState::CONNECTING);
+  titleParent->SetActive(title);
+  c4Parent->SetActive(!versus && !title);
   vsParent->SetActive(versus);
   group->SetAlpha(1);
   canvas->SetActive(true);
   DecideOnHomeButton();
+}
+
+void LoadSpinner::LetConnectingPageShow() {
+  titleBackground->SetActive(PageManager::Instance()->CurrentPageInfo().pageState != PageState::CONNECTING);
 }
 
 void LoadSpinner::Hide(bool instant) {

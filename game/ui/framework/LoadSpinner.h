@@ -40,9 +40,10 @@ class LoadSpinner : public Component {
   /// Offers the Home button or not, by the page that is coming.
   void DecideOnHomeButton();
 
-  /// In either form, and until its fade has ended.
+  bool IsFadingOut() const { return Tween::IsRunning(fadeOut); }
+  /// In any form, and until its fade has ended.
   bool IsLoadScreenShown() const { return canvas->IsActive(); }
-  /// The same of the bomb form alone.
+  /// The same of the bomb form alone, or of the title that stands in its place while the game starts or logs in.
   bool IsBombShown() const { return shown; }
 
   /// Takes the background of the page that is coming, unless that is a plain one or the page wants black.
@@ -57,13 +58,14 @@ class LoadSpinner : public Component {
 
   void StartClock();
   void Open(bool versus);
+  void LetConnectingPageShow();
   void StopAnimations();
   void Close();
   void CountPulse();
   void ShowNextTip();
   Task AnimateJoiningText();
 
-  Needed<Object> canvas, c4Parent, vsParent, tip;
+  Needed<Object> canvas, c4Parent, vsParent, titleParent, titleBackground, tip;
   Needed<CanvasGroup> group, homeBtnGroup;
   Needed<BombTimer> bomb;
   Needed<Label> helpTextTxt, joiningTxt;

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdint>
+#include <string>
 
 namespace vexa {
 
@@ -19,6 +20,9 @@ class DateTimeHelper {
   static constexpr DateTime ConvertFromTimestamp(std::int64_t timestamp) {
     return Epoch + std::chrono::seconds(timestamp);
   }
+
+  /// For logs and reports, never for players: the timestamp as it stands, in a pattern of `strftime`.
+  static std::string Write(std::int64_t timestamp, const char* pattern);
 };
 
 }  // namespace vexa

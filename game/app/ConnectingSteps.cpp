@@ -1,0 +1,40 @@
+#include "game/app/ConnectingSteps.h"
+
+#include "engine/core/Clock.h"
+#include "engine/ui/Label.h"
+#include "game/app/LoginManager.h"
+#include "game/app/TokenStores.h"
+
+namespace vexa {
+namespace {
+
+constexpr double kLeastSecondsOnScreen = 0.5;
+constexpr double kSecondsADot = 0.5;
+/// From the end of the text to the middle of the dots' label.
+constexpr float kDotsOffset = 45;
+
+}  // namespace
+
+void ConnectingSteps::Begin(Callback<void(const std::string&)> showFail) {
+  LoginManager::Instance().OnConnectFail = std::move(showFail);
+  connectTime = Clock::RealTime();
+}
+
+Task ConnectingSteps::Connect() const {
+  TokenStores::Instance().ResolveLoginToken();
+  const double remaining = kLeastSecondsOnScreen - (Clock::RealTime() - connectTime);
+  if (remaining > 0) co_await Seconds(remaining);
+  LoginManager::Instance().Connect(false);
+}
+
+Task ConnectingSteps::AnimateDots(Ref<Label> text, Ref<Label> dots) {
+  Object& place = dots->GetObject();
+  place.SetLocalPosition({text->PreferredWidth() / 2 + kDotsOffset, place.LocalPosition().y, 0});
+  for (;;)
+    for (const char* shown : {".", "..", "...", ""}) {
+      dots->SetText(shown);
+      co_await Seconds(kSecondsADot);
+    }
+}
+
+}  // namespace vexa

@@ -1,0 +1,50 @@
+#include "game/app/Connecting_Page.h"
+
+#include "engine/ui/Label.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(Connecting_Page, GamePage, ConnectingText, dots, connectingHolder, spinner, connectionErrorHolder,
+                   retryConnectBtn)
+
+void Connecting_Page::Wake() { retryConnectBtn->Setup("Game/Retry", {this, &Connecting_Page::Connect}); }
+
+void Connecting_Page::Enable() {
+  steps.Begin({this, &Connecting_Page::ShowFail});
+  StartTask(ConnectingSteps::AnimateDots(ConnectingText, dots));
+  Connect();
+}
+
+void Connecting_Page::Update() {
+  spinner->SetLocalEuler({0, 0, static_cast<float>(std::fmod(Clock::GameTime(), 1) * 360)});
+  // The error pop-up sends the login again without this page, which shows through the load screen.
+  const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
+  if (loadScreen->IsLoadScreenShown() && !loadScreen->IsFadingOut()) ShowRetryView(false);
+}
+
+void Connecting_Page::Connect() {
+  ShowConnecting();
+  StartTask(steps.Connect());
+}
+
+void Connecting_Page::ShowConnecting() {
+  // Directly, so that the time-out runs also when a rejected request has just begun to fade the load screen out.
+  PageManager::Instance()->loadingSpinner->Show();
+  ShowRetryView(false);
+}
+
+void Connecting_Page::ShowFail(const std::string&) {
+  PageManager::HideLoadingOverlay();
+  ShowRetryView(true);
+}
+
+void Connecting_Page::ShowRetryView(bool shown) {
+  connectingHolder->SetActive(!shown);
+  connectionErrorHolder->SetActive(shown);
+  retryConnectBtn->SetActive(shown);
+}
+
+}  // namespace vexa

@@ -1,0 +1,96 @@
+#include "game/app/LoginManager.h"
+
+#include "engine/core/Log.h"
+#include "engine/platform/Preferences.h"
+#include "game/app/AppManager.h"
+#include "game/app/Config.h"
+#include "game/app/DataManager.h"
+#include "game/app/PlayerPrefHelper.h"
+#include "game/net/JsonUtility.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+namespace {
+
+constexpr const char* kIntroShownKey = "introShown";
+
+std::string FailureText(const Json& result) {
+  if (JsonUtility::NotNull(result, "error")) return TextOf(Member(result, "error"));
+  return LocalizeHelper::Get("Game/Connection fail") + "<br><size=30>" +
+         LocalizeHelper::Get("Game/Error/An Error occured when loading");
+}
+
+std::string TutorialStatus(const Json& data) {
+  if (JsonUtility::IsNull(data, "tutorial")) return "finished";
+  return Read<std::string>(RequiredMember(Member(data, "tutorial"), "name"));
+}
+
+void StartMusic() {}
+
+void ConnectSocialLogin(const std::string& id) { DataManager::Instance().SetFacebookId(id); }
+
+}  // namespace
+
+LoginManager& LoginManager::Instance() { return PerApp<LoginManager>(); }
+
+void LoginManager::Connect(bool alreadyHaveATeamConnected) {
+  if (IsConnected && alreadyHaveATeamConnected) return;
+  APICallManager::Instance()->PostNoRepost(
+      {}, API_CALL_CONNECT, [this](const Json& result) { OnConnect(result); },
+      [this](const std::string& fail) { OnFail(fail); });
+}
+
+void LoginManager::OnConnect(const Json& result) {
+  if (JsonUtility::IsNull(result, "data")) return OnConnectFail(FailureText(result));
+
+  const Json& data = Member(result, "data");
+  const bool skipVideo = Read<bool>(data, "skip_video");
+  const auto isKnown = Read<std::optional<bool>>(data, "success");
+  if (!isKnown.has_value()) return;
+  *isKnown ? WelcomeKnownDevice(data) : WelcomeNewDevice(skipVideo);
+}
+
+void LoginManager::WelcomeKnownDevice(const Json& data) {
+  if (JsonUtility::IsNull(data, "user")) return OnFail("user get error");
+  OnUserData(Member(data, "user"), false);
+  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
+  tutorial->Init(TutorialStatus(data));
+  StartMusic();
+
+  if (tutorial->CheckForForcedTutorial()) return tutorial->NextForcedTutorial(true);
+  PageManager::Instance()->ShowPage(AppManager::HOME_PAGE);
+}
+
+void LoginManager::WelcomeNewDevice(bool skipVideo) {
+  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
+  tutorial->Init();
+  if (!tutorial->CheckForForcedTutorial())
+    return PageManager::Instance()->ShowPage(skipVideo ? AppManager::LOGIN_PAGE : PageState::INTROVIDEO, false);
+
+  Preferences::SetInt(kIntroShownKey, skipVideo ? 0 : 1);
+  if (skipVideo)
+    StartMusic();
+  else
+    tutorial->Tutorials.at(1).LogOnComplete = false;
+  tutorial->NextForcedTutorial(true);
+}
+
+void LoginManager::OnUserData(const Json& userdata, bool isNewUser) {
+  DataManager& session = DataManager::Instance();
+  session.SetUser(User::UserFromToken(userdata));
+  if (isNewUser && Preferences::Has(kIntroShownKey))
+    PlayerPrefHelper::SetInt(PlayerPrefHelper::OwnTeamId(), kIntroShownKey, Preferences::Int(kIntroShownKey));
+  AppManager::Instance()->RegisterPushNotifications();
+  if (!session.GetUser().facebookId.empty()) ConnectSocialLogin(session.GetUser().facebookId);
+  IsConnected = true;
+}
+
+void LoginManager::OnFail(const std::string& fail) {
+  PageManager::HideLoadingOverlay();
+  if (Config::DEBUG()) Log::Error("Connect Error" + fail);
+  OnConnectFail(fail);
+}
+
+}  // namespace vexa
