@@ -1,0 +1,25 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "tests/game/support/RunningGame.h"
+
+namespace vexa {
+
+/// The fixture for all that a player does. An error or exception that is logged and not taken with `TakeErrors` fails
+/// the test.
+///
+///     class InboxTest : public GameTest {};
+///     TEST_F(InboxTest, OpensFromHome) {
+///       LogIn();
+///       driver.Tap("inbox");
+///       WaitForPage(PageState::INBOX);
+///       EXPECT_EQ(server.Requests("message/get-messages").size(), 1);
+///     }
+class GameTest : public testing::Test, protected RunningGame {
+ protected:
+  explicit GameTest(Device device = Device::HasTeam) : RunningGame(device) {}
+  ~GameTest() override;
+};
+
+}  // namespace vexa

@@ -1,0 +1,88 @@
+#include "tests/game/support/RunningGame.h"
+
+#include <cstdlib>
+#include <ctime>
+
+#include "engine/core/Random.h"
+#include "engine/platform/AppEvents.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Settings.h"
+#include "engine/platform/Web.h"
+#include "game/app/AppInitializer.h"
+#include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/PageManager.h"
+
+namespace vexa {
+
+RunningGame::RunningGame(Device device)
+    : server({.clock = [] { return kStartUtc; }, .adoptUnknownTokens = device == Device::HasTeam}) {
+  setenv("TZ", "UTC", 1);
+  tzset();
+  Log::SetPrinted(false);
+  OpenApp(kStartUtc);
+  server.SetClock(Clock::Utc);
+}
+
+RunningGame::~RunningGame() {
+  app.reset();
+  Log::SetPrinted(true);
+}
+
+void RunningGame::OpenApp(double utc) {
+  app.emplace(App::Options{.utc = utc});
+  Log::OnEntry().Add([this](const LogEntry& entry) { log.push_back(entry); });
+  Files::SetDataFolder(data.Path());
+  Random::Shared().Seed(1);
+  Settings::Set("api-url", server.ApiUrl());
+  Settings::Set("content-url", server.ContentUrl());
+  Settings::Set("push-url", server.PushUrl());
+  Settings::Set("connectivity-url", server.ConnectivityUrl());
+  Web::SetHeldCounter([this] { return server.HeldCount(); });
+  driver = {};
+}
+
+Ref<AppInitializer> RunningGame::Start() { return AppInitializer::Launch(); }
+
+void RunningGame::LogIn() {
+  if (!PageManager::IsInstantiated()) Start();
+  WaitForPage(PageState::HOME);
+}
+
+void RunningGame::Reopen(double secondsLater) {
+  AppEvents::Quit();
+  OpenApp(Clock::Utc() + secondsLater);
+}
+
+void RunningGame::Restart(double secondsLater) {
+  Reopen(secondsLater);
+  Start();
+}
+
+void RunningGame::Open(PageState page, PageOptions options) {
+  PageManager::Instance()->ShowPage(page, options);
+  WaitForPage(page);
+}
+
+void RunningGame::WaitForPage(PageState page) {
+  const Ref<PageManager> pages = PageManager::Instance();
+  try {
+    driver.WaitUntil([&] {
+      return CurrentPage() == page && pages->CurrentPageInfo().page && !pages->loadingSpinner->IsLoadScreenShown();
+    });
+  } catch (const DriverError&) {
+    throw DriverError(Format("the page {0} never became usable; on {1} the screen says: {2}", NameOf(page),
+                             NameOf(CurrentPage()), driver.Text("")));
+  }
+}
+
+PageState RunningGame::CurrentPage() const { return PageManager::Instance()->CurrentPageInfo().pageState; }
+
+std::vector<std::string> RunningGame::TakeErrors() {
+  std::vector<std::string> errors;
+  for (; firstUntaken < log.size(); ++firstUntaken)
+    if (log[firstUntaken].level >= LogLevel::Error) errors.push_back(log[firstUntaken].text);
+  return errors;
+}
+
+}  // namespace vexa
