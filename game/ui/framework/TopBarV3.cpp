@@ -35,12 +35,26 @@ constexpr float HIDDEN_Y = 64;
 constexpr float SLIDE_SECONDS = 0.4f;
 constexpr std::int64_t LARGEST_OF_EIGHT_DIGITS = 99'999'999;
 
-PageState CurrentPage() { return PageState::EMPTY; }
+PageState CurrentPage() { return PageManager::Instance()->CurrentPageInfo().pageState; }
 
-bool MarksAreAllowed() {
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  return !tutorial || tutorial->AllowTopBarHighlighting();
+/// The bar's buttons rest while a dialog is open.
+Callback<> UnlessInDialog(void (*action)()) {
+  return [action] {
+    if (!ModalManager::Instance()->CurrentModal()) action();
+  };
 }
+
+void GoHome() {
+  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
+  if (tutorial->CheckForForcedTutorial()) return tutorial->CompleteTutorialStep();
+  PageManager::Instance()->ShowPage(PageState::HOME, CurrentPage() != PageState::MATCHES_POSTMATCH);
+}
+
+void OpenMenu() { ModalManager::Instance()->SetModalAndShow(ModalType::MAIN_MENU); }
+
+void OpenStore() { PageManager::Instance()->ShowPage(PageState::SHOP); }
+
+bool MarksAreAllowed() { return TutorialManager::Instance()->AllowTopBarHighlighting(); }
 
 std::int64_t Balance(Currency currency) {
   const DataManager& session = DataManager::Instance();
@@ -66,6 +80,15 @@ void TopBarV3::Wake() {
                {Currency::TrainingToken, trainingTokenAmountTxt}}};
   ToggleVisibility(true, true);
   ToggleMiddle(true);
+
+  PageManager::OnPageDataUpdated().RemoveAll();
+  PageManager::OnPageDataUpdated().Add(this, &TopBarV3::ShowPageName);
+
+  buttonBack->OnButtonClick = UnlessInDialog(BackLogic::GoBack);
+  homeBtn->OnButtonClick = UnlessInDialog(GoHome);
+  buttonMainMenu->OnButtonClick = UnlessInDialog(OpenMenu);
+  storeBtn->OnButtonClick = UnlessInDialog(OpenStore);
+  helpBtn->OnButtonClick = {this, [this] { ShowHelp(true); }};
 
   const Color white = ColorUtility::Instance().GetColor("FullWhite");
   pageNameTxt->SetColor(white);
@@ -177,7 +200,16 @@ void TopBarV3::AlertsUpdated() {
   burgerIcon->SetColor(menu ? whiteColor : goldColor);
 }
 
-void TopBarV3::ShowHelp(bool) {}
+void TopBarV3::ShowHelp(bool poppedOnButtonClick) {
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  if (const Ref<Modal> open = modals->CurrentModal(); open && open->modalType != ModalType::MAIN_MENU) return;
+  if (OnPageHelp_Modal::GetPageKeyFromState(CurrentPage()) == OnPageHelp_Modal::NO_HELP) return;
+
+  helpAlertMarker->SetActive(false);
+  if (const auto help = modals->SetModal<OnPageHelp_Modal>(ModalType::ONPAGEHELP))
+    help->Init(CurrentPage(), poppedOnButtonClick);
+  modals->Show();
+}
 
 void TopBarV3::ToggleHelp(bool show, bool highlight) {
   helpBtn->SetActive(show);

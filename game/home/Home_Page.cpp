@@ -1,0 +1,86 @@
+#include "game/home/Home_Page.h"
+
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/app/DataManager.h"
+#include "game/home/LineUpRow.h"
+#include "game/net/APICallManager.h"
+#include "game/squad/Team.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/FlagConfig.h"
+#include "game/ui/toolkit/LanguageSelect_ModalContent.h"
+#include "game/ui/toolkit/Localization.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(Home_Page, GamePage, teamName, managerName, teamFlag, standing, tierName, tierPoints, globalRank,
+                   countryRank, tierBar, lineUp, Open, ChooseLanguage)
+
+namespace {
+
+constexpr int POINTS_A_TIER = 100;
+
+/// The one chosen in this run, or else the account's.
+const std::string& LanguageSuffix() {
+  DataManager& session = DataManager::Instance();
+  return session.LANGUAGE().empty() ? session.GetUser().language : session.LANGUAGE();
+}
+
+}  // namespace
+
+void Home_Page::Enable() {
+  const User& user = DataManager::Instance().GetUser();
+  teamName->SetPlainText(user.name);
+  managerName->SetPlainText(user.managerName);
+  teamFlag->SetSprite(FlagConfig().GetFlagSprite(user.country));
+  APICallManager::Instance()->Post({{"team_id", std::to_string(user.id)}}, "team/get-game-room",
+                                   {this, &Home_Page::OnTeamLoaded});
+}
+
+void Home_Page::OnTeamLoaded(const Json& reply) {
+  const Json& data = RequiredMember(reply, "data");
+  ShowLadder(Team(Read<TeamDTO>(data, "team")).ladderRating);
+  ShowLineUp(Member(data, "players"));
+  PageManager::HideLoadingOverlay();
+}
+
+void Home_Page::ShowLadder(const LadderRating& ladder) {
+  const auto rank = [](int place) { return "#" + Localization::Instance().FormatNumber(place); };
+  tierName->SetText(LadderRating::GetTierName(ladder.tier()));
+  tierPoints->SetText(Format("{0}/{1}", ladder.rating(), POINTS_A_TIER));
+  tierBar->SetFillAmount(float(ladder.rating()) / POINTS_A_TIER);
+  globalRank->SetText(rank(ladder.globalRank()));
+  countryRank->SetText(rank(ladder.countryRank()));
+  standing->SetActive(true);
+}
+
+void Home_Page::ShowLineUp(const Json& players) {
+  auto row = lineUp.begin();
+  for (const Json& record : Elements(players)) {
+    const Player player(Read<PlayerDTO>(record));
+    if (player.onTeam() && row != lineUp.end()) (*row++)->Show(player);
+  }
+}
+
+void Home_Page::Open(PageState page) { PageManager::Instance()->ShowPage(page); }
+
+void Home_Page::ChooseLanguage() {
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  const auto picker = modals->SetModal<LanguageSelect_ModalContent>(ModalType::LANGUAGE_SELECT);
+  picker->Set(LocalizeHelper::Language{.suffix = LanguageSuffix()});
+  picker->OnLanguage = {this, &Home_Page::SwitchLanguage};
+  modals->Show();
+}
+
+void Home_Page::SwitchLanguage(const LocalizeHelper::Language& language) {
+  ModalManager::Instance()->Hide();
+  if (language.suffix == LanguageSuffix()) return;
+  DataManager::Instance().SetLanguage(language.suffix);
+  Localization::Instance().SetLanguage(language.nameOstrel);
+  APICallManager::Instance()->PostSilent({{"language", language.suffix}}, "settings/set-language");
+  PageManager::Instance()->ReloadPage();
+}
+
+}  // namespace vexa
