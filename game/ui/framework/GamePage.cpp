@@ -3,8 +3,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"
+#include "game/app/PlayerPrefsManager.h"
+#include "game/tutorial/OnPageHelp_Modal.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/Slide.h"
+#include "game/ui/framework/TopBarV3.h"
 #include "game/ui/toolkit/GlideHelper.h"
 
 namespace vexa {
@@ -61,6 +65,18 @@ void GamePage::Announce() {
   OfferHelp();
 }
 
-void GamePage::OfferHelp() {}
+void GamePage::OfferHelp() {
+  const Ref<TopBarV3> topBar = PageManager::Instance()->topBar;
+  if (!topBar) return;
+  if (OnPageHelp_Modal::GetPageKeyFromState(pageState) == OnPageHelp_Modal::NO_HELP)
+    return topBar->ToggleHelp(false, false);
+
+  const bool seen = PlayerPrefsManager::GetHasSeenHelp(pageState);
+  if (pageState != PageState::HOME) return topBar->ToggleHelp(true, !seen);
+  topBar->ToggleHelp(true, false);
+  if (seen && !TutorialManager::Instance()->GetCurrentTutorialTypeData().ShowHelpOnPage) return;
+  topBar->ShowConfetti();
+  topBar->ShowHelp(false);
+}
 
 }  // namespace vexa

@@ -37,6 +37,10 @@ class ModalManager : public Singleton<ModalManager> {
   /// Closes the current dialog now, and ends any fade.
   void HideInstantly();
 
+  /// Shows the "reward" of a reply, a group or a list of them, in the crate dialog, and calls back when that closes.
+  /// For null and for an empty list nothing happens.
+  void ShowRewardModal(const Json& reward, Callback<> onHide = {});
+
   /// None also when the dialog has destroyed itself; the layer then resets within the frame, and tells no listener.
   Ref<Modal> CurrentModal() const { return currentModal; }
   bool ModalIsVisible() const { return modalIsVisible && currentModal; }

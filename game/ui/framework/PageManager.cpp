@@ -14,11 +14,12 @@
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/LoadingSpinner.h"
+#include "game/ui/framework/TopBarV3.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(PageManager, Component, mainCanvas, topBarCanvas, pageHolder, pageBackground,
-                   mainCameraAudiolistener, loadingSpinner, errorMessageManager, backgroundPicture, parallax)
+                   mainCameraAudiolistener, loadingSpinner, errorMessageManager, topBar, backgroundPicture, parallax)
 
 Event<>& PageManager::OnPageDataUpdated() {
   struct PageDataUpdated : Event<> {};
@@ -88,12 +89,19 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
     co_await EndOfFrame();
     FreeTutorialManager::Instance()->ShowFirstOnPageLoad();
   }
+
+  co_await EndOfFrame();
+  if (topBar) topBar->UpdateCredits(TopBarV3::Currency::All);
 }
 
 void PageManager::CreatePage(PageState pageState) {
   const PageDefinition* definition = pageConfig.GetPageDefinition(pageState);
   if (!definition) return Log::Error("Page definition doesnt exist. Current State>>" + NameOf(pageState));
 
+  if (topBar) {
+    topBar->ToggleVisibility(definition->showTopAppBar, false);
+    topBar->ToggleMiddle(definition->showTopMiddleBar);
+  }
   const Ref<Template> page = pageConfig.LoadPagePrefab(*definition);
   if (!page) return;
   currentPageInfo.hasParallaxScrolling = page->Get<GamePage>()->enableParallaxScrolling;
@@ -122,6 +130,8 @@ void PageManager::AddOptionsToCurrentPageHistory(PageOptions options) {
   history.ReplaceCurrent({currentPageInfo.pageState, options});
 }
 
-void PageManager::ShowConfetti() {}
+void PageManager::ShowConfetti() {
+  if (topBar) topBar->ShowConfetti();
+}
 
 }  // namespace vexa

@@ -1,0 +1,29 @@
+#include "game/character/PhotoShootRequester.h"
+
+#include "engine/draw/Texture.h"
+#include "engine/ui/RawImage.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(PhotoShootRequester, Component)
+
+constexpr Color INVISIBLE{1, 1, 1, 0};
+constexpr float FADE_IN_SECONDS = 1;
+
+void PhotoShootRequester::Init(const CharacterAppearanceSettings& characterSetting) {
+  Tween::Cancel(fadeIn);
+  Get<RawImage>()->SetColor(INVISIBLE);
+  wanted = characterSetting;
+}
+
+void PhotoShootRequester::SetTexture(Ref<Texture> texture) {
+  if (!texture) return;
+  wanted.reset();
+  const Ref<RawImage> image = Get<RawImage>();
+  image->SetTexture(std::move(texture));
+  image->SetColor(INVISIBLE);
+  Tween::Cancel(fadeIn);
+  fadeIn = Tween::Tint(image, Color(), FADE_IN_SECONDS);
+}
+
+}  // namespace vexa

@@ -1,0 +1,15 @@
+// The modal manager's entry points for rewards.
+
+#include "engine/core/Json.h"
+#include "game/ui/framework/ModalManager.h"
+
+namespace vexa {
+
+void ModalManager::ShowRewardModal(const Json& reward, Callback<> onHide) {
+  if (IsNull(reward) || (IsArray(reward) && Elements(reward).empty())) return;
+  if (!SetModal(ModalType::REWARDCHEST_MODAL)) return;
+  OnHide().Add(std::move(onHide));
+  Show();
+}
+
+}  // namespace vexa
