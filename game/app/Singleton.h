@@ -24,6 +24,8 @@ class Singleton : public Component {
  protected:
   /// Takes the place of `Wake`, and runs only on the one that has just become the instance.
   virtual void WakeAsInstance() {}
+  /// How a later one goes away.
+  virtual void WakeAsSurplus() { Destroy(); }
 
  private:
   struct Slot {
@@ -31,7 +33,7 @@ class Singleton : public Component {
   };
 
   void Wake() final {
-    if (IsInstantiated()) return Destroy();
+    if (IsInstantiated()) return WakeAsSurplus();
     PerApp<Slot>().instance = static_cast<T*>(this);
     WakeAsInstance();
   }
