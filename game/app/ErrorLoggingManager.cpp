@@ -5,6 +5,7 @@
 #include "engine/core/Text.h"
 #include "engine/platform/Files.h"
 #include "game/app/Config.h"
+#include "game/net/content/CDNManager.h"
 #include "game/ui/toolkit/DateTimeHelper.h"
 
 namespace vexa {
@@ -16,7 +17,7 @@ namespace {
 constexpr std::string_view kErrorMark = "ERROR: ";
 constexpr std::string_view kExceptionMark = "EXCEPTION: ";
 
-std::string FilePath() { return "cache/error_logs.txt"; }
+std::string FilePath() { return CDNManager::GetCachePath("error_logs.txt"); }
 
 std::string TextOfEntry(const LogEntry& entry) {
   const std::int64_t now = Clock::UnixSeconds();
