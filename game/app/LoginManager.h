@@ -21,6 +21,8 @@ class LoginManager {
   /// Takes a user record into the session: after a login, and after a team has been created.
   void OnUserData(const Json& userdata, bool isNewUser);
   void OnFail(const std::string& fail);
+  /// From `Connect` until its reply or its failure has been handled.
+  bool IsConnecting() const { return isConnecting; }
 
   /// From the login until the server rejects the token.
   bool IsConnected = false;
@@ -30,6 +32,8 @@ class LoginManager {
  private:
   void WelcomeKnownDevice(const Json& data);
   void WelcomeNewDevice(bool skipVideo);
+
+  bool isConnecting = false;
 };
 
 }  // namespace vexa
