@@ -77,6 +77,7 @@ std::unique_ptr<server::SampleServer> StartSampleServer() {
   for (const auto& [name, url] : {std::pair{"api-url", sample->ApiUrl()},
                                   {"content-url", sample->ContentUrl()},
                                   {"push-url", sample->PushUrl()},
+                                  {"push-api-token", "sample"},
                                   {"connectivity-url", sample->ConnectivityUrl()}})
     if (Settings::Text(name).empty()) Settings::Set(name, url);
   Web::SetHeldCounter([&sample = *sample] { return sample.HeldCount(); });

@@ -6,6 +6,9 @@
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/ManagerHost.h"
+#include "game/app/accounts/Vornix_FBModule.h"
+#include "game/app/analytics/Vornix_Analytics.h"
+#include "game/app/notifications/Vornix_PushNotifications.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -32,6 +35,7 @@ Ref<AppManager> AppManager::Instance() {
 }
 
 void AppManager::WakeAsInstance() {
+  faceBookModule = std::make_shared<Vornix_FBModule>();
   App::Current().SetTargetFrameRate(kFrameRate);
   Preferences::SetText(PLAYER_PREF_APP_RESUME, std::to_string(FileTimeNow()));
   const int memory = DeviceInfo::MemoryMegabytes();
@@ -53,8 +57,19 @@ void AppManager::StartApp() {
   if (_appStarted) return;
   PageManager::Instance()->ShowPage(firstPageAfterLogin, false);
   _appStarted = true;
+  Vornix_Analytics::Instance()->Init(Config::DEBUG());
 }
 
-void AppManager::RegisterPushNotifications() {}
+void AppManager::RegisterPushNotifications() {
+  try {
+    const Ref<Vornix_PushNotifications> push = Vornix_PushNotifications::Instance();
+    if (Config::ANDROID_STORE == ANDROID_STORES::GOOGLEPLAY)
+      push->Register(Config::VORNIX_NOTIFICATIONS_API_TOKEN(), std::to_string(DataManager::Instance().GetUser().id),
+                     Config::APP_VERSION);
+    push->InitLocalNotifications();
+  } catch (...) {
+    Log::Error("Push register error " + MessageOf(std::current_exception()));
+  }
+}
 
 }  // namespace vexa

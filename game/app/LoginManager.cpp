@@ -6,6 +6,9 @@
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefHelper.h"
+#include "game/app/SoundManager.h"
+#include "game/app/accounts/Vornix_FBModule.h"
+#include "game/app/notifications/LocalNotificationHelper.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -27,9 +30,22 @@ std::string TutorialStatus(const Json& data) {
   return Read<std::string>(RequiredMember(Member(data, "tutorial"), "name"));
 }
 
-void StartMusic() {}
+void StartMusic() {
+  const Ref<SoundManager> sound = SoundManager::Instance();
+  sound->musicSource->Play();
+  sound->FadeInMusicNow(1);
+}
 
-void ConnectSocialLogin(const std::string& id) { DataManager::Instance().SetFacebookId(id); }
+void ConnectSocialLogin(const std::string& id) {
+  DataManager::Instance().SetFacebookId(id);
+  Vornix_FBModule& social = *AppManager::Instance()->faceBookModule;
+  social.OnFBInit = [&social] {
+    if (!social.CheckAccessToken()) return;
+    social.Activate();
+    DataManager::Instance().SetFacebookToken(social.GetToken().value_or(""));
+  };
+  social.Vornix_FBInitialize(Config::FB_APP_ID(), "");
+}
 
 }  // namespace
 
@@ -37,9 +53,14 @@ LoginManager& LoginManager::Instance() { return PerApp<LoginManager>(); }
 
 void LoginManager::Connect(bool alreadyHaveATeamConnected) {
   if (IsConnected && alreadyHaveATeamConnected) return;
-  APICallManager::Instance()->PostNoRepost(
-      {}, API_CALL_CONNECT, [this](const Json& result) { OnConnect(result); },
-      [this](const std::string& fail) { OnFail(fail); });
+  isConnecting = true;
+  LocalNotificationHelper::loadingStartupPage() = false;
+  const auto onReply = [this](const Json& result) {
+    OnConnect(result);
+    isConnecting = false;
+  };
+  APICallManager::Instance()->PostNoRepost({}, API_CALL_CONNECT, onReply,
+                                           [this](const std::string& fail) { OnFail(fail); });
 }
 
 void LoginManager::OnConnect(const Json& result) {
@@ -59,8 +80,9 @@ void LoginManager::WelcomeKnownDevice(const Json& data) {
   tutorial->Init(TutorialStatus(data));
   StartMusic();
 
+  const bool reminderOpensItsPage = std::exchange(LocalNotificationHelper::loadingStartupPage(), false);
   if (tutorial->CheckForForcedTutorial()) return tutorial->NextForcedTutorial(true);
-  PageManager::Instance()->ShowPage(AppManager::HOME_PAGE);
+  if (!reminderOpensItsPage) PageManager::Instance()->ShowPage(AppManager::HOME_PAGE);
 }
 
 void LoginManager::WelcomeNewDevice(bool skipVideo) {
@@ -88,6 +110,7 @@ void LoginManager::OnUserData(const Json& userdata, bool isNewUser) {
 }
 
 void LoginManager::OnFail(const std::string& fail) {
+  isConnecting = false;
   PageManager::HideLoadingOverlay();
   if (Config::DEBUG()) Log::Error("Connect Error" + fail);
   OnConnectFail(fail);

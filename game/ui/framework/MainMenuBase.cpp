@@ -2,6 +2,7 @@
 
 #include "game/app/Config.h"
 #include "game/app/PlayerPrefsBool.h"
+#include "game/app/SoundManager.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -11,7 +12,7 @@ DESCRIBE_COMPONENT(MainMenuBase, Modal, muteBtn, soundOnIcon, soundOffIcon, admi
 
 namespace {
 
-bool IsMuted() { return PlayerPrefsBool::GetBool("Mute"); }
+bool IsMuted() { return PlayerPrefsBool::GetBool(SoundManager::PLAYER_PREFS_SOUND_MUTED); }
 
 }  // namespace
 
@@ -39,7 +40,7 @@ Callback<> MainMenuBase::Opener(PageState page, PageOptions options) {
 void MainMenuBase::ToggleSound() {
   const bool muted = !IsMuted();
   ShowSound(muted);
-  PlayerPrefsBool::SetBool("Mute", muted);
+  SoundManager::Instance()->SetSoundMuted(muted);
 }
 
 void MainMenuBase::ShowSound(bool muted) {

@@ -6,6 +6,7 @@
 #include "engine/platform/SoundListener.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/app/analytics/FirebaseHelper.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/BackgroundConfig.h"
 #include "game/ui/framework/BackgroundParallax.h"
@@ -43,7 +44,10 @@ void PageManager::ShowVSLoadingOverlay(Ref<Texture> leftLogoTexture, Ref<Texture
 
 void PageManager::TestInfiniteLoadTime() { Instance()->loadingSpinner->ShowInfinite(); }
 
-void PageManager::WakeAsInstance() { pageConfig = PageConfig::FromTemplates(); }
+void PageManager::WakeAsInstance() {
+  FirebaseHelper::InitFirebase();
+  pageConfig = PageConfig::FromTemplates();
+}
 
 void PageManager::ShowPage(PageState pageState, PageOptions options, bool addHistory) {
   pageChange.Stop();
