@@ -1,0 +1,133 @@
+#include "game/app/DataManager.h"
+#include "game/net/APICallManager.h"
+#include "tests/game/ui/framework/ProbeTest.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using testing::HasSubstr;
+using ErrorType = ErrorMessageManager::ErrorType;
+
+class ErrorPopupTest : public ProbeTest {
+ protected:
+  /// Also takes what the failure logged.
+  void WaitForPopup() {
+    driver.WaitFor("overallErrorHolder");
+    driver.Wait(0.6);
+    TakeErrors();
+  }
+};
+
+TEST_F(ErrorPopupTest, EachKindOffersItsOwnWaysOut) {
+  const struct {
+    ErrorType type;
+    bool reload, home, details;
+  } cases[] = {{ErrorType::Maintenance, false, false, false},
+               {ErrorType::General, true, false, true},
+               {ErrorType::PageLoad, true, true, false},
+               {ErrorType::CALL_ERROR, true, false, true},
+               {ErrorType::VersionDeprecated, false, false, false}};
+  for (const auto& [type, reload, home, details] : cases) {
+    SCOPED_TRACE(NameOf(type));
+    Popup().PopError("Message", nullptr, type, "Cause");
+    driver.Wait(0.6);
+    EXPECT_EQ(driver.Text("generalErrorMessageTxt"), "Message");
+    EXPECT_EQ(driver.Text("userIDTxt"), Format("user id: {0}", DataManager::Instance().GetUser().id));
+    EXPECT_EQ(driver.Sees("generalButton"), reload);
+    EXPECT_EQ(driver.Sees("homeButton"), home);
+    EXPECT_EQ(driver.Sees("expandButton"), details);
+  }
+}
+
+TEST_F(ErrorPopupTest, ReloadSendsAFailedRequestAgain) {
+  const struct {
+    const char* what;
+    Fault fault;
+  } cases[] = {{"refused", Fault::Status(500)}, {"unreadable", Fault::Garbage()}, {"unanswered", Fault::Never()}};
+  for (const auto& [what, fault] : cases) {
+    SCOPED_TRACE(what);
+    server.ForgetRequests();
+    server.Answer(QUERY, fault, 1);
+    Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+    Modals().SetModalAndShow(DIALOG);
+    WaitForPopup();
+    TakeSteps();
+    driver.Tap("generalButton");
+    driver.Wait(1);
+    EXPECT_EQ(driver.Text("origin"), "answered");
+    EXPECT_EQ(server.Requests(QUERY).size(), 2);
+    EXPECT_THAT(TakeSteps(), testing::IsEmpty()) << "the page stays";
+    EXPECT_FALSE(Popup().IsVisible() || Modals().CurrentModal() || LoadScreen().IsLoadScreenShown());
+  }
+}
+
+TEST_F(ErrorPopupTest, ReloadNeverRepeatsAPurchaseThatWentThrough) {
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"the load screen timed out", [&] { driver.Tap("buy"); }},
+      {"its reply couldn't be used",
+       [] { APICallManager::Instance()->Post(PURCHASE, [](const Json&) { throw std::runtime_error("broken"); }); }},
+  };
+  for (const auto& [what, buy] : cases) {
+    SCOPED_TRACE(what);
+    Open(A, PageOptions().Add("from", "the shop"));
+    server.ForgetRequests();
+    buy();
+    WaitForPopup();
+    TakeSteps();
+    driver.Tap("generalButton");
+    driver.Wait(1);
+    EXPECT_EQ(server.Requests(PURCHASE).size(), 1);
+    EXPECT_THAT(TakeSteps(), testing::Contains("start A"));
+    EXPECT_EQ(driver.Text("origin"), "the shop");
+    EXPECT_EQ(History(), "A <- HOME");
+    EXPECT_FALSE(Popup().IsVisible() || LoadScreen().IsLoadScreenShown());
+  }
+}
+
+TEST_F(ErrorPopupTest, APageThatIsOpenedAnewHasItsOwnTimeOut) {
+  server.Answer(QUERY, Fault::Never());
+  Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+  driver.Wait(1);
+  APICallManager::Instance()->Post(PURCHASE);
+  WaitForPopup();
+  driver.Tap("generalButton");
+  driver.Wait(9);
+  EXPECT_TRUE(LoadScreen().IsLoadScreenShown() && !Popup().IsVisible());
+  driver.WaitFor("overallErrorHolder", 2);
+}
+
+TEST_F(ErrorPopupTest, NothingLeadsPastMaintenance) {
+  server.Answer(QUERY, Fault::Maintenance());
+  Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+  WaitForPopup();
+  driver.Key("escape");
+  PageManager::ShowLoadingOverlay();
+  driver.Wait(11);
+  PageManager::HideLoadingOverlay();
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("generalErrorMessageTxt"), HasSubstr("maintenance"));
+  EXPECT_EQ(CurrentPage(), A);
+}
+
+TEST_F(ErrorPopupTest, DetailsUnfoldAndFoldAndANewErrorBeginsFolded) {
+  const auto heightAfterTap = [&](double seconds) {
+    driver.Tap("expandButton");
+    driver.Wait(seconds);
+    return driver.Get("animatingHolder")->Height();
+  };
+  Popup().PopError("Message", nullptr, ErrorType::General, "<b>Cause");
+  EXPECT_EQ(heightAfterTap(0.6), 720);
+  EXPECT_EQ(driver.Text("exceptionMessageTxt"), "<b>Cause");
+  EXPECT_EQ(heightAfterTap(0.6), 230);
+  EXPECT_FALSE(driver.Sees("exceptionMessageTxt"));
+
+  heightAfterTap(0.1);
+  Popup().PopError("Another");
+  driver.Wait(1);
+  EXPECT_EQ(driver.Get("animatingHolder")->Height(), 230);
+  EXPECT_FALSE(driver.Sees("expandButton") || driver.Sees("exceptionMessageTxt"));
+}
+
+}  // namespace
+}  // namespace vexa

@@ -1,0 +1,165 @@
+#include <map>
+#include <set>
+
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/LoadingSpinner.h"
+#include "tests/game/ui/framework/ProbeTest.h"
+
+namespace vexa {
+namespace {
+
+class LoadScreenTest : public ProbeTest {
+ protected:
+  void OpenSilentPage() {
+    server.Answer(QUERY, server::Fault::Never());
+    Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+  }
+  /// The bomb's digits from left to right.
+  std::string Display() {
+    std::map<float, char> byPlace;
+    for (const Ref<Object>& part : driver.Get("bomb")->Children())
+      if (part->IsActive() && part->Name().starts_with("LCDS")) byPlace[part->LocalPosition().x] = part->Name().back();
+    std::string digits;
+    for (const auto& [x, digit] : byPlace) digits += digit;
+    return digits;
+  }
+  bool OffersHome() { return !driver.Text("homeBtnGroup").empty(); }
+};
+
+TEST_F(LoadScreenTest, APageThatNeverAnswersRaisesThePopupOnceAndHomeLeadsHome) {
+  OpenSilentPage();
+  driver.Wait(9.9);
+  EXPECT_TRUE(driver.Sees("bomb"));
+  EXPECT_FALSE(Popup().IsVisible());
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("generalErrorMessageTxt"), testing::HasSubstr("longer than usual"));
+  for (int frame = 0; frame < 900; ++frame) {
+    driver.WaitFrames();
+    ASSERT_FALSE(driver.Text("generalErrorMessageTxt").empty()) << "it faded in anew";
+  }
+
+  driver.Tap("homeButton");
+  WaitForPage(PageState::HOME);
+  EXPECT_FALSE(Popup().IsVisible());
+  EXPECT_EQ(History(), "HOME <- A <- HOME");
+}
+
+TEST_F(LoadScreenTest, ALateAnswerClosesTheTimeOutButNoOtherError) {
+  for (const bool otherError : {false, true}) {
+    OpenSilentPage();
+    driver.WaitFor("overallErrorHolder");
+    if (otherError) Popup().PopError("Something else");
+    server.Mend();
+    WaitForPage(A);
+    EXPECT_EQ(Popup().IsVisible(), otherError);
+  }
+}
+
+TEST_F(LoadScreenTest, NoTimeOutComesWithoutAClockOrAfterAHide) {
+  PageManager::ShowLoadingOverlay(false);
+  driver.Wait(11);
+  LoadScreen().Hide(true);
+  PageManager::ShowLoadingOverlay();
+  driver.Wait(3);
+  PageManager::HideLoadingOverlay();
+  driver.WaitFrames(2);
+  PageManager::ShowLoadingOverlay();
+  driver.Wait(11);
+  EXPECT_FALSE(LoadScreen().IsLoadScreenShown()) << "a request during the fade is ignored";
+  EXPECT_FALSE(Popup().IsVisible());
+}
+
+TEST_F(LoadScreenTest, TheHomeButtonIgnoresTheFirstSecondAndReloadsTheHomePage) {
+  OpenSilentPage();
+  driver.Tap("homeBtnGroup");
+  driver.Wait(1);
+  EXPECT_EQ(CurrentPage(), A);
+  Modals().SetModalAndShow(DIALOG);
+  driver.Tap("homeBtnGroup");
+  WaitForPage(PageState::HOME);
+  EXPECT_FALSE(Modals().CurrentModal());
+
+  Pages().HistoryClear();
+  PageManager::TestInfiniteLoadTime();
+  PageManager::HideLoadingOverlay();
+  driver.Wait(1.1);
+  driver.Tap("homeBtnGroup");
+  WaitForPage(PageState::HOME);
+  EXPECT_EQ(History(), "HOME");
+}
+
+TEST_F(LoadScreenTest, TheHomeButtonGoesByThePageThatIsComing) {
+  Pages().ShowPage(PageState::NOTIMPLEMENTED);
+  EXPECT_FALSE(OffersHome());
+  WaitForPage(PageState::NOTIMPLEMENTED);
+  Pages().ShowPage(A);
+  EXPECT_TRUE(OffersHome());
+  Pages().ShowPage(PageState::TOURNAMENTS_REDIRECT);
+  EXPECT_FALSE(OffersHome());
+
+  TutorialManager::Instance()->Tutorials.emplace_back();
+  int toldTutorial = 0;
+  TutorialManager::Instance()->OnFinishedLoading.Add([&] { ++toldTutorial; });
+  Pages().ShowPage(A);
+  EXPECT_FALSE(OffersHome());
+  WaitForPage(A);
+  EXPECT_EQ(toldTutorial, 1);
+}
+
+TEST_F(LoadScreenTest, DigitsFillTheDisplayAndThenShiftThroughIt) {
+  PageManager::ShowLoadingOverlay(false);
+  std::string before = Display();
+  EXPECT_EQ(before, "");
+  for (size_t pulse = 1; pulse <= 12; ++pulse) {
+    driver.WaitUntil([&] { return Display() != before; }, 0.4);
+    EXPECT_EQ(Display().size(), std::min<size_t>(pulse, 5));
+    EXPECT_EQ(Display().substr(1), before.substr(0, 4));
+    before = Display();
+  }
+}
+
+TEST_F(LoadScreenTest, EveryTipHasItsTurn) {
+  PageManager::ShowLoadingOverlay(false);
+  driver.Wait(0.4);
+  EXPECT_FALSE(driver.Sees("helpTextTxt"));
+  driver.Wait(0.2);
+  std::set<std::string> tips;
+  for (int turn = 0; turn < 22; ++turn) {
+    const std::string tip = driver.Text("helpTextTxt");
+    EXPECT_FALSE(tip.starts_with("Help/"));
+    tips.insert(tip);
+    driver.Wait(3.5);
+    ASSERT_EQ(driver.Text("helpTextTxt"), tip);
+    driver.WaitUntil([&] { return driver.Text("helpTextTxt") != tip; }, 1.1);
+  }
+  EXPECT_EQ(tips.size(), 21);
+}
+
+TEST_F(LoadScreenTest, TheVersusFormTakesOverFromTheBomb) {
+  OpenSilentPage();
+  PageManager::ShowVSLoadingOverlay(nullptr, nullptr);
+  for (const char* dots : {"", ".", "..", "...", "....", ""}) {
+    EXPECT_EQ(driver.Text("loadingSpinner"), std::string("Players are joining the server") + dots);
+    driver.WaitFrames(11);
+  }
+  EXPECT_FALSE(driver.Sees("bomb"));
+  driver.WaitFor("overallErrorHolder", 10);
+}
+
+TEST_F(LoadScreenTest, TheSmallSpinnerGoesWhenItIsHiddenOrAfterAMinute) {
+  const Ref<LoadingSpinner> spinner = LoadingSpinner::Instance();
+  spinner->Show();
+  driver.Wait(30);
+  spinner->Hide();
+  driver.Wait(0.3);
+  EXPECT_FALSE(driver.Sees("spinningBall"));
+
+  spinner->Show();
+  driver.Wait(59);
+  EXPECT_TRUE(driver.Sees("spinningBall"));
+  driver.Wait(2);
+  EXPECT_FALSE(driver.Sees("spinningBall"));
+}
+
+}  // namespace
+}  // namespace vexa
