@@ -9,10 +9,11 @@ namespace vexa {
 DESCRIBE_COMPONENT(InputManager, Component)
 
 void InputManager::Update() {
-  const bool typing = InputField::AnyHasFocus();
+  // The field has seen the keys of this frame already, and escape has ended its edit.
+  const bool typing = std::exchange(fieldHadFocus, InputField::AnyHasFocus()) || InputField::AnyHasFocus();
   if (Input::KeyDown("backspace")) backspaceWasTyped = typing;
-  const bool backspace = Input::KeyUp("backspace") && !typing && !backspaceWasTyped;
-  if (Input::KeyDown("escape") || Input::KeyUp("mouse 3") || backspace) BackLogic::GoBack();
+  const bool backspace = Input::KeyUp("backspace") && !backspaceWasTyped;
+  if (Input::KeyUp("mouse 3") || (!typing && (backspace || Input::KeyDown("escape")))) BackLogic::GoBack();
 }
 
 }  // namespace vexa

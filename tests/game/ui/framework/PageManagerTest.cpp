@@ -112,13 +112,15 @@ TEST_F(PageManagerTest, AReloadBetweenTwoPagesLetsTheNextOneCome) {
   WaitForPage(A);
 }
 
-TEST_F(PageManagerTest, BackspaceBelongsToTheFieldThatIsTypedIn) {
+TEST_F(PageManagerTest, BackKeysBelongToTheFieldThatIsTypedIn) {
   Open(A);
   driver.Tap("field");
   driver.Type("ab");
   ExpectBackIsIgnored("backspace");
   EXPECT_EQ(driver.Text("field"), "a");
+  ExpectBackIsIgnored("escape");
 
+  driver.Tap("field");
   Input::Push({.kind = InputEvent::Kind::KeyDown, .key = "backspace"});
   driver.Tap(Vec2(10, 10));
   Input::Push({.kind = InputEvent::Kind::KeyUp, .key = "backspace"});
