@@ -128,6 +128,8 @@ struct Endpoint {
   std::set<std::string> keysOfThePage;
 };
 
+void PrintTo(const Endpoint& endpoint, std::ostream* stream) { *stream << endpoint.path; }
+
 const Endpoint endpoints[] = {{"player/get-players", ListOf<Player>("players")},
                               {"player/get-player", ReadPlayer},
                               {"player/get-player-overview", ReadOverview},
