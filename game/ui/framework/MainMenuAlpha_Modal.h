@@ -5,7 +5,7 @@
 namespace vexa {
 
 /// The flat form of the main menu: every page on one level, and an alert shown by its entry's colour. To use it, let
-/// Modals/MainMenu_Modal.xml `use` Menu/MainMenuAlpha_Modal.
+/// Modals/MainMenu_Modal.xml `use` Controls/Menu/MainMenuAlpha_Modal.
 class MainMenuAlpha_Modal : public MainMenuBase {
   COMPONENT(MainMenuAlpha_Modal)
 

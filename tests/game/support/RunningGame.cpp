@@ -85,4 +85,9 @@ std::vector<std::string> RunningGame::TakeErrors() {
   return errors;
 }
 
+void RunningGame::ForgetLog() {
+  log = std::vector<LogEntry>();
+  firstUntaken = 0;
+}
+
 }  // namespace vexa

@@ -48,6 +48,7 @@ class RunningGame {
 
   /// The errors and exceptions logged since the last call.
   std::vector<std::string> TakeErrors();
+  void ForgetLog();
 
   server::SampleServer server;
   TemporaryFolder data;
