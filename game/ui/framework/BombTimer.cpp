@@ -34,6 +34,7 @@ Task BombTimer::Pulse() {
 }
 
 void BombTimer::Twitch() {
+  Tween::Cancel(tweenIDs);
   lamp->SetAlpha(1);
   tweenIDs = {Tween::Scale(this, Vec3(0.95f), TWITCH_SECONDS), Tween::RotateShorter(this, Axis::Z, 1, TWITCH_SECONDS),
               Tween::Scale(this, Vec3(1), TWITCH_SECONDS).After(TWITCH_SECONDS),

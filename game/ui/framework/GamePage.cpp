@@ -67,7 +67,6 @@ void GamePage::Announce() {
 
 void GamePage::OfferHelp() {
   const Ref<TopBarV3> topBar = PageManager::Instance()->topBar;
-  if (!topBar) return;
   if (OnPageHelp_Modal::GetPageKeyFromState(pageState) == OnPageHelp_Modal::NO_HELP)
     return topBar->ToggleHelp(false, false);
 

@@ -164,6 +164,9 @@ void LoadSpinner::ShowNextTip() {
 
 Task LoadSpinner::AnimateJoiningText() {
   const std::string text = LocalizeHelper::Get("Game/Players Are Joining The Server");
+  // The label is as wide as the longest form, so that the words stand still while the dots come.
+  joiningTxt->SetText(text + "....");
+  joiningTxt->GetObject().SetWidth(joiningTxt->PreferredWidth() + 1);
   for (;;)
     for (const char* dots : {"", ".", "..", "...", "...."}) {
       joiningTxt->SetText(text + dots);

@@ -95,17 +95,15 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   }
 
   co_await EndOfFrame();
-  if (topBar) topBar->UpdateCredits(TopBarV3::Currency::All);
+  topBar->UpdateCredits(TopBarV3::Currency::All);
 }
 
 void PageManager::CreatePage(PageState pageState) {
   const PageDefinition* definition = pageConfig.GetPageDefinition(pageState);
   if (!definition) return Log::Error("Page definition doesnt exist. Current State>>" + NameOf(pageState));
 
-  if (topBar) {
-    topBar->ToggleVisibility(definition->showTopAppBar, false);
-    topBar->ToggleMiddle(definition->showTopMiddleBar);
-  }
+  topBar->ToggleVisibility(definition->showTopAppBar, false);
+  topBar->ToggleMiddle(definition->showTopMiddleBar);
   const Ref<Template> page = pageConfig.LoadPagePrefab(*definition);
   if (!page) return;
   currentPageInfo.hasParallaxScrolling = page->Get<GamePage>()->enableParallaxScrolling;
@@ -134,8 +132,6 @@ void PageManager::AddOptionsToCurrentPageHistory(PageOptions options) {
   history.ReplaceCurrent({currentPageInfo.pageState, options});
 }
 
-void PageManager::ShowConfetti() {
-  if (topBar) topBar->ShowConfetti();
-}
+void PageManager::ShowConfetti() { topBar->ShowConfetti(); }
 
 }  // namespace vexa

@@ -78,7 +78,7 @@ class PageManager : public Singleton<PageManager> {
   Needed<SoundListener> mainCameraAudiolistener;
   Needed<LoadSpinner> loadingSpinner;
   Needed<ErrorMessageManager> errorMessageManager;
-  Optional<TopBarV3> topBar;
+  Needed<TopBarV3> topBar;
 
  private:
   /// A request whose page isn't created yet.

@@ -1,8 +1,10 @@
 #include <map>
 #include <set>
 
+#include "engine/ui/CanvasGroup.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/LoadingSpinner.h"
+#include "game/ui/toolkit/Localization.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 
 namespace vexa {
@@ -114,6 +116,7 @@ TEST_F(LoadScreenTest, DigitsFillTheDisplayAndThenShiftThroughIt) {
     driver.WaitUntil([&] { return Display() != before; }, 0.4);
     EXPECT_EQ(Display().size(), std::min<size_t>(pulse, 5));
     EXPECT_EQ(Display().substr(1), before.substr(0, 4));
+    EXPECT_GT(CanvasGroup::AlphaOf(*driver.Get("lamp")), 0.9);
     before = Display();
   }
 }
@@ -144,6 +147,18 @@ TEST_F(LoadScreenTest, TheVersusFormTakesOverFromTheBomb) {
   }
   EXPECT_FALSE(driver.Sees("bomb"));
   driver.WaitFor("overallErrorHolder", 10);
+}
+
+TEST_F(LoadScreenTest, ItAndItsPopupFollowAChangeOfLanguage) {
+  for (const auto& [language, home, heading] :
+       {std::tuple("en", "Home", "Still loading"), {"de", "Start", "Lädt noch"}}) {
+    Localization::Instance().SetLanguage(language);
+    PageManager::ShowLoadingOverlay();
+    driver.Wait(11);
+    EXPECT_EQ(driver.Text("homeBtnGroup"), home);
+    EXPECT_EQ(driver.Text("pageLoadLook"), heading);
+    LoadScreen().Hide(true);
+  }
 }
 
 TEST_F(LoadScreenTest, TheSmallSpinnerGoesWhenItIsHiddenOrAfterAMinute) {

@@ -1,0 +1,12 @@
+#include "game/ui/framework/TranslatedOnShow.h"
+
+#include "engine/ui/Label.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TranslatedOnShow, Component, translatedLabel, term)
+
+void TranslatedOnShow::Enable() { translatedLabel->SetText(LocalizeHelper::Get(term)); }
+
+}  // namespace vexa
