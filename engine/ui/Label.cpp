@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr float kDimmedOpacity = 0.55f;
+constexpr float kDimmedOpacity = 0.85f;
 
 struct Reader {
   std::function<std::string(const std::string&)> translate;

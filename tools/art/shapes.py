@@ -94,7 +94,8 @@ def buttons(ui):
 
     slanted = "M18 0H93Q96 0 95.3 3L81.2 60Q80.2 64 76 64H3Q0 64 0.7 61L14.8 3Q15.6 0 18 0Z"
     for name, outline, side, top in (("button", rounded(96, 64, 8), 10, 10), ("button-slanted", slanted, 22, 0)):
-        border = (side, top, side, top)
+        # With a border on both axes the slant is as wide at any height, and so fits its glow.
+        border = (side, max(top, 1), side, max(top, 1))
         button(name, outline, border)
         ui.add(f"{name}-glass", 96, 64, path(outline, down("#2C3D63", "#1A2742")),
                clipped(path(outline), rect(0, 60.5, 96, 4, 0, "#111A2F")),
@@ -104,8 +105,8 @@ def buttons(ui):
                border=(HALO + 32, HALO + top, HALO + 32, HALO + top))
     button("button-left", "M8 0H96V64H8Q0 64 0 56V8Q0 0 8 0Z", 10)
     button("button-right", "M0 0H88Q96 0 96 8V56Q96 64 88 64H0Z", 10)
-    button("button-slanted-left", "M18 0H96V64H3Q0 64 0.7 61L14.8 3Q15.6 0 18 0Z", (22, 0, 10, 0))
-    button("button-slanted-right", "M0 0H93Q96 0 95.3 3L81.2 60Q80.2 64 76 64H0Z", (10, 0, 22, 0))
+    button("button-slanted-left", "M18 0H96V64H3Q0 64 0.7 61L14.8 3Q15.6 0 18 0Z", (22, 1, 10, 1))
+    button("button-slanted-right", "M0 0H93Q96 0 95.3 3L81.2 60Q80.2 64 76 64H0Z", (10, 1, 22, 1))
     ui.add("button-round", 64, 64, circle(32, 32, 31.5, face),
            circle(32, 32, 30.8, "none", stroke=down(WHITE, grey(0.55)), stroke_width=1.5))
     ui.add("button-shine", 96, 64, rect(0, 0, 96, 64, 8, down((WHITE, 0.2), (WHITE, 0, 0.45), (WHITE, 0))),
