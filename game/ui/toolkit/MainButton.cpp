@@ -24,15 +24,15 @@ using enum MainButtonColorPreset;
 DESCRIBE_COMPONENT(MainButton, PresetButton, text_, colorPreset, spritePreset, buttonLabel, buttonGraphics,
                    buttonGraphicsHolder, spriteStandard, spriteForm, glassStandard, glassForm, glowStandard, glowForm,
                    selectionGlow, highlightGlow, hasHighlightGlow, animator, isMainMenuButton, mainMenuHighlight,
-                   mainMenuCanvasGroup, hasValutaIcon, valutaIcon, playerPictureImage, index, countdown, progressBar,
-                   progressBarHolder, tokenCountTxt, buttonStartColor, shownColor, shownShape, SetInteractable,
-                   SetClearHighlight, Shake)
+                   mainMenuCanvasGroup, hasValutaIcon, valutaIcon, playerPictureImage, pictureStandIn, index, countdown,
+                   progressBar, progressBarHolder, tokenCountTxt, buttonStartColor, shownColor, shownShape,
+                   SetInteractable, SetClearHighlight, Shake)
 
 void MainButton::ShowTemplateLook() {
   buttonStartColor = colorPreset;
   UpdateButtonColor(IsInteractable() ? colorPreset : GREY_DISABLED);
   UpdateSprite(spritePreset);
-  if (!text_.empty()) UpdateLabel(text_);
+  ShowTerm(buttonLabel, text_);
 }
 
 void MainButton::Enable() {
@@ -41,7 +41,12 @@ void MainButton::Enable() {
   ShowFrontFace();
   flipping = false;
   if (hasPlayerPicture && playerPictureImage && playerPictureImage->GetTexture()) playerPictureImage->SetAlpha(1);
+  Update();
+}
+
+void MainButton::Update() {
   ShowRefill();
+  if (pictureStandIn) pictureStandIn->SetActive(!playerPictureImage->GetTexture());
 }
 
 // Plain set-ups.
@@ -106,10 +111,7 @@ void MainButton::ShowFace(std::string_view text, ColorPreset color, SpritePreset
   UpdateSprite(shape);
 }
 
-void MainButton::UpdateLabel(std::string_view text) {
-  Prepare();
-  buttonLabel->SetText(LocalizeHelper::Get(text, text));
-}
+void MainButton::UpdateLabel(std::string_view text) { ShowText(buttonLabel, LocalizeHelper::Get(text, text)); }
 
 void MainButton::UpdateButtonColor(ColorPreset color) {
   Prepare();
@@ -117,9 +119,9 @@ void MainButton::UpdateButtonColor(ColorPreset color) {
   buttonGraphics->SetColor(MainButtonDefinitions::GetColorPreset(color));
   ShowShape();
   if (IsInteractable())
-    StyleLabel(*buttonLabel, FontMaterial::Shadow, "FullWhite");
+    StyleLabel(*buttonLabel, fontShadowMaterial, "FullWhite");
   else
-    StyleLabel(*buttonLabel, FontMaterial::Inactive, "LightGrey");
+    StyleLabel(*buttonLabel, fontInactiveMaterial, "LightGrey");
 }
 
 void MainButton::UpdateSprite(SpritePreset shape) {

@@ -109,7 +109,7 @@ class MainButton : public PresetButton {
   };
 
   void Enable() override;
-  void Update() override { ShowRefill(); }
+  void Update() override;
   void ShowTemplateLook() override;
   void AnimatePress(bool pressDown) override;
 
@@ -136,6 +136,8 @@ class MainButton : public PresetButton {
   Optional<Sprite> glassStandard, glassForm;
   Optional<Sprite> glowStandard, glowForm;
   Optional<Animator> animator;
+  /// Shows until there is a picture.
+  Optional<Object> pictureStandIn;
   Optional<Image> progressBar;
   Optional<Object> progressBarHolder;
   Optional<Label> tokenCountTxt;

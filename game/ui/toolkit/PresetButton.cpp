@@ -1,10 +1,12 @@
 #include "game/ui/toolkit/PresetButton.h"
 
 #include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(PresetButton, Component, clickBehaviour, prepared, templateClick)
+DESCRIBE_COMPONENT(PresetButton, Component, clickBehaviour, fontShadowMaterial, fontDefaultMaterial,
+                   fontInactiveMaterial, prepared, templateClick)
 
 void PresetButton::Wake() {
   Prepare();
@@ -26,6 +28,22 @@ void PresetButton::Wire(Callback<> action) {
 Callback<> PresetButton::OrTemplateClick(Callback<> action) {
   if (action) return action;
   return {this, [this] { templateClick.Raise(); }};
+}
+
+void PresetButton::ShowText(const Ref<Label>& label, std::string text) {
+  Prepare();
+  if (label) label->SetText(std::move(text));
+}
+
+void PresetButton::ShowTerm(const Ref<Label>& label, const std::string& term) {
+  if (!term.empty()) ShowText(label, LocalizeHelper::Get(term));
+}
+
+void PresetButton::StyleLabelOn(Label& label, MainButtonColorPreset background) const {
+  if (background == MainButtonColorPreset::WHITE_STANDARD)
+    StyleLabel(label, fontShadowMaterial, "HeaderGrey");
+  else
+    StyleLabel(label, fontDefaultMaterial, "FullWhite");
 }
 
 void PresetButton::StyleLabel(Label& label, FontMaterial material, std::string_view colorKey) {

@@ -23,13 +23,25 @@ class PresetButton : public Component {
   /// Shows the template's texts and colours, once. Whatever changes the look calls this first, so that waking later
   /// can't undo it.
   void Prepare();
+  bool IsPrepared() const { return prepared; }
   virtual void ShowTemplateLook() = 0;
   virtual void AnimatePress(bool pressDown) = 0;
 
   /// Replaces the press, release and click actions.
   void Wire(Callback<> action);
   Callback<> OrTemplateClick(Callback<> action);
+
+  // Both skip a label that the template left out.
+  void ShowText(const Ref<Label>& label, std::string text);
+  /// An empty term leaves the label as its template has it.
+  void ShowTerm(const Ref<Label>& label, const std::string& term);
   static void StyleLabel(Label& label, FontMaterial material, std::string_view colorKey);
+  /// Dark on a white background, white on any other.
+  void StyleLabelOn(Label& label, MainButtonColorPreset background) const;
+
+  FontMaterial fontShadowMaterial = FontMaterial::Shadow;
+  FontMaterial fontDefaultMaterial = FontMaterial::Default;
+  FontMaterial fontInactiveMaterial = FontMaterial::Inactive;
 
  private:
   bool prepared = false;
