@@ -1,0 +1,38 @@
+#include "game/ui/toolkit/ControlsSample.h"
+
+#include "engine/assets/Template.h"
+#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(ControlsSample, Component, sell, buy, tokensReady, tokensWaiting, tokensSoon, pictured, shaking,
+                   sale, countdowns, logo, portrait, ShowIn)
+
+void ControlsSample::Wake() {
+  using enum MainButtonColorPreset;
+  using enum MainButtonSpritePreset;
+  sell->Setup("Samples/Sell", false, RED_LOSE, STANDARD, {});
+  buy->Setup(UtilityFunctions::CashToString(45000), false, BLUE_ALTERNATIVE, STANDARD, {});
+  sale->Setup(LocalizeHelper::Get("Samples/Skip"), "40", "<sprite=1> 25", {});
+
+  tokensReady->SetupWithProgressBarAndTokens(true, "Samples/Play", ORANGE_IMPORTANT, {}, 10, 10, 0, 1000, true);
+  tokensWaiting->SetupWithProgressBarAndTokens(false, "Samples/Play", ORANGE_IMPORTANT, {}, 0, 10, 750, 1800, true);
+  tokensSoon->SetupWithProgressBarAndTokens(false, "Samples/Train", ORANGE_IMPORTANT, {}, 0, 5, 10, 20, true);
+
+  pictured->SetupPrefabWithPictureAndIndex("Vexa", 0, 0, true, portrait, WHITE_STANDARD, FORM, {});
+  shaking->Shake(true);
+
+  for (const Ref<Countdown>& countdown : countdowns) countdown->Play();
+  countdowns.at(4)->SetPreText(LocalizeHelper::Get("Samples/Starts in"));
+  logo->StopLoading(portrait);
+}
+
+void ControlsSample::ShowIn(const std::string& language) {
+  Localization::Instance().SetLanguage(language);
+  Template::Load("Samples/Controls")->Instantiate(GetObject().Parent());
+  GetObject().Destroy();
+}
+
+}  // namespace vexa
