@@ -13,19 +13,19 @@ DESCRIBE_COMPONENT(ControlsSample, Component, sell, buy, tokensReady, tokensWait
 void ControlsSample::Wake() {
   using enum MainButtonColorPreset;
   using enum MainButtonSpritePreset;
-  sell->Setup("Samples/Sell", false, RED_LOSE, STANDARD, {});
+  sell->Setup("Specimen/Sell", false, RED_LOSE, STANDARD, {});
   buy->Setup(UtilityFunctions::CashToString(45000), false, BLUE_ALTERNATIVE, STANDARD, {});
-  sale->Setup(LocalizeHelper::Get("Samples/Skip"), "40", "<sprite=1> 25", {});
+  sale->Setup(LocalizeHelper::Get("Specimen/Skip"), "40", "<sprite=1> 25", {});
 
-  tokensReady->SetupWithProgressBarAndTokens(true, "Samples/Play", ORANGE_IMPORTANT, {}, 10, 10, 0, 1000, true);
-  tokensWaiting->SetupWithProgressBarAndTokens(false, "Samples/Play", ORANGE_IMPORTANT, {}, 0, 10, 750, 1800, true);
-  tokensSoon->SetupWithProgressBarAndTokens(false, "Samples/Train", ORANGE_IMPORTANT, {}, 0, 5, 10, 20, true);
+  tokensReady->SetupWithProgressBarAndTokens(true, "Specimen/Play", ORANGE_IMPORTANT, {}, 10, 10, 0, 1000, true);
+  tokensWaiting->SetupWithProgressBarAndTokens(false, "Specimen/Play", ORANGE_IMPORTANT, {}, 0, 10, 750, 1800, true);
+  tokensSoon->SetupWithProgressBarAndTokens(false, "Specimen/Train", ORANGE_IMPORTANT, {}, 0, 5, 10, 20, true);
 
   pictured->SetupPrefabWithPictureAndIndex("Vexa", 0, 0, true, portrait, WHITE_STANDARD, FORM, {});
   shaking->Shake(true);
 
   for (const Ref<Countdown>& countdown : countdowns) countdown->Play();
-  countdowns.at(4)->SetPreText(LocalizeHelper::Get("Samples/Starts in"));
+  countdowns.at(4)->SetPreText(LocalizeHelper::Get("Specimen/Starts in"));
   logo->StopLoading(portrait);
 }
 
