@@ -90,12 +90,6 @@ void Expect(bool holds, std::string_view expected, const Json& found) {
 
 [[noreturn]] void RefuseRange(const Json& number) { throw JsonError("", number.dump() + " is out of range"); }
 
-/// Puts the name of the field around a failure below it.
-[[noreturn]] void ThrowWithin(std::string field, const JsonError& error) {
-  if (!error.Field().empty() && !error.Field().starts_with('[')) field += '.';
-  throw JsonError(field + error.Field(), error.Problem());
-}
-
 void ReadField(std::string_view name, const Json& source, Value target, Case keys) {
   try {
     ReadValue(source, target, keys);
@@ -210,6 +204,11 @@ bool IsNull(const Json& value) { return value.is_null(); }
 bool IsObject(const Json& value) { return value.is_object(); }
 bool IsArray(const Json& value) { return value.is_array(); }
 bool IsText(const Json& value) { return value.is_string(); }
+
+void ThrowWithin(std::string field, const JsonError& error) {
+  if (!error.Field().empty() && !error.Field().starts_with('[')) field += '.';
+  throw JsonError(field + error.Field(), error.Problem());
+}
 
 const Json& Member(const Json& object, std::string_view key) {
   static const Json missing;

@@ -25,6 +25,9 @@ class JsonError : public std::runtime_error {
   std::string problem_;
 };
 
+/// Throws `error` anew as a failure within `field`.
+[[noreturn]] void ThrowWithin(std::string field, const JsonError& error);
+
 /// A document that can be kept and handed on without knowing the library's class. As a field it takes any value.
 using SharedJson = std::shared_ptr<const Json>;
 
