@@ -6,7 +6,9 @@
 #include <string>
 
 #include "server/world/Dice.h"
+#include "server/world/Ladder.h"
 #include "server/world/Team.h"
+#include "server/world/Tournament.h"
 
 namespace server {
 
@@ -18,6 +20,12 @@ struct World {
   std::deque<Team> teams;                  // the first is the home team; adding one moves no other
   std::map<std::string, Id> teamsByToken;  // who has logged in as whom
   bool skipsIntroVideo = false;            // what a new device is told
+
+  // Empty at first: each is made when it is first asked for.
+  std::map<Id, Match> matches;
+  std::deque<Tournament> tournaments;
+  std::map<Id, LadderRecord> ladderRecords;  // by team
+  std::map<Id, RewardGroup> claimedRewards;  // of matches and tournaments, by reward id
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;

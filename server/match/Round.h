@@ -1,0 +1,56 @@
+#pragma once
+
+#include "server/match/Casualties.h"
+
+namespace server {
+
+/// Plays one round: the buy, the attackers' card, skirmishes, the fight for a site, the bomb, and the pay.
+class Round {
+ public:
+  Round(std::array<Squad, 2>& squads, std::string_view map, int attackers, Dice& dice);
+
+  /// Leaves the squads with the money and the guns that they take into the next round.
+  RoundLog Play(Stakes stakes) &&;
+
+ private:
+  void BuyAll(Stakes stakes);
+  void PlayCard();
+  void Skirmish();
+  /// Tells whether the attackers got the bomb down.
+  bool TakeSite();
+  void Retake();
+  void Defuse();
+  void Explode();
+  void End(int winner, std::string_view winType);
+  void PickUpGuns();
+  void PayAll();
+
+  /// A duel, perhaps after a grenade, and the further ones that its winner goes on to. `edge` favours the attackers.
+  void Fight(std::string_view area, double edge);
+  void Throw(Fighter& thrower, Fighter& target, std::string_view area);
+  /// Gives the one who killed the other, if either did.
+  Fighter* Duel(Fighter& attacker, Fighter& defender, std::string_view area, double edge);
+  static Action DamageAction(const Exchange& exchange, Fighter& winner, int reward);
+  void MarkHighlight(std::size_t firstFight, const Fighter& star, std::string_view area);
+
+  bool BothStand() const;
+  int Standing(int side) const { return static_cast<int>(casualties_.Alive(side).size()); }
+  Fighter& AnyOf(int side) { return *dice_.Pick(casualties_.Alive(side)); }
+  /// Moves the clock on, but never beyond the last second.
+  int Pass(int fewest, int most);
+
+  std::array<Squad, 2>& squads_;
+  std::string_view map_;
+  const int attackers_, defenders_;
+  Dice& dice_;
+  Casualties casualties_;
+  RoundLog log_;
+  std::string_view site_ = "A";
+  double edge_ = 0;  // what the card and the smokes have won the attackers
+  int time_ = 0;
+  int deadline_;
+  bool planted_ = false;
+  bool hasHighlight_ = false;
+};
+
+}  // namespace server

@@ -1,0 +1,96 @@
+#include "server/match/Simulation.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "server/match/Round.h"
+#include "server/world/Team.h"
+
+namespace server {
+namespace {
+
+constexpr int kHalf = 15, kOvertimeHalf = 3;
+constexpr int kStartCash = 800, kOvertimeCash = 10'000;
+
+/// Where a round lies in the order of halves and overtimes.
+struct Schedule {
+  explicit Schedule(int round) {
+    const int overtime = round - 2 * kHalf;
+    isOvertime = overtime >= 0;
+    const int length = isOvertime ? kOvertimeHalf : kHalf;
+    const int played = isOvertime ? overtime : round;
+    opensHalf = played % length == 0;
+    closesHalf = played % length == length - 1;
+    // An overtime begins on the sides on which the half before it ended.
+    sidesChanged = isOvertime ? (played / length + 1) / 2 % 2 == 0 : played >= length;
+    winningScore = kHalf + 1 + (isOvertime ? kOvertimeHalf * (played / (2 * length) + 1) : 0);
+  }
+
+  bool isOvertime, opensHalf, closesHalf, sidesChanged;
+  int winningScore;
+};
+
+Squad MakeSquad(const Team& team, int side, std::vector<Stats>& stats) {
+  Squad squad{&team, {}};
+  const std::vector<const Player*> lineUp = team.LineUp();
+  stats.resize(lineUp.size());
+  for (const Player* player : lineUp) squad.fighters.push_back({player, &stats[squad.fighters.size()], side});
+  return squad;
+}
+
+void BeginHalf(Squad& squad, int cash) {
+  squad.lossStreak = 0;
+  for (Fighter& fighter : squad.fighters) {
+    fighter.LoseAll();
+    fighter.cash = cash;
+  }
+}
+
+MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice) {
+  MapLog log{.map = map, .rounds = {}};
+  const int firstAttackers = dice.Between(0, 1);
+  for (;;) {
+    const Schedule schedule(static_cast<int>(log.rounds.size()));
+    Stakes stakes = Stakes::Usual;
+    if (schedule.closesHalf || std::ranges::max(log.score) == schedule.winningScore - 1) stakes = Stakes::LastChance;
+    if (schedule.opensHalf) {
+      for (Squad& squad : squads) BeginHalf(squad, schedule.isOvertime ? kOvertimeCash : kStartCash);
+      stakes = Stakes::FirstOfHalf;
+    }
+    const int attackers = schedule.sidesChanged ? 1 - firstAttackers : firstAttackers;
+    RoundLog& round = log.rounds.emplace_back(Round(squads, map, attackers, dice).Play(stakes));
+    round.score = log.score;
+    if (++log.score[round.winner] == schedule.winningScore) return log;
+  }
+}
+
+double MeanCardLevel(const Team& team, std::string_view map) {
+  double sum = 0, count = 0;
+  for (const Card& card : team.cards) {
+    if (!card.active || card.type->map != map) continue;
+    sum += card.level;
+    ++count;
+  }
+  return count > 0 ? sum / count : 0;
+}
+
+}  // namespace
+
+MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice) {
+  MatchLog log;
+  std::array squads = {MakeSquad(first, 0, log.stats[0]), MakeSquad(second, 1, log.stats[1])};
+  std::array<std::size_t, 2> won = {};
+  for (const std::string_view map : maps) {
+    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice)).Winner();
+    if (++won[winner] > maps.size() / 2) break;
+  }
+  return log;
+}
+
+int WinChance(const Team& first, const Team& second, std::string_view map) {
+  // Fitted to what the simulation gives.
+  const double lead = (first.Strength() - second.Strength()) / 11 + (MeanCardLevel(first, map) - MeanCardLevel(second, map)) / 25;
+  return std::clamp(static_cast<int>(std::lround(100 / (1 + std::exp(-lead)))), 1, 99);
+}
+
+}  // namespace server

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <span>
+
+#include "server/match/MatchLog.h"
+
+namespace server {
+
+struct Team;
+
+/// Plays the maps in turn until one team has won more than half of them. A map goes to 16 rounds, with the sides changed
+/// after 15; a tie goes into overtimes of six. The same teams and dice give the same match.
+MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice);
+
+/// The chance, in percent, that `Simulate` gives a map to the first team.
+int WinChance(const Team& first, const Team& second, std::string_view map);
+
+}  // namespace server

@@ -1,0 +1,56 @@
+// Looking at a match, playing it, and claiming what it and the tournaments have paid.
+
+#include "server/wire/MatchRecords.h"
+#include "server/world/Circuit.h"
+
+namespace server {
+namespace {
+
+/// The match of "match_id", played if its tournament has come to it.
+Match& AskedMatch(const Call& call) {
+  const std::int64_t id = call.Number("match_id");
+  const auto found = std::in_range<Id>(id) ? call.world.matches.find(static_cast<Id>(id)) : call.world.matches.end();
+  if (found == call.world.matches.end()) throw HttpError{404};
+  for (Tournament& tournament : call.world.tournaments)
+    if (tournament.id == found->second.tournamentId) Advance(call.world, tournament, call.now);
+  return found->second;
+}
+
+Json GetInfo(const Call& call) { return MatchInfoJson(call.world, AskedMatch(call), call.now); }
+
+/// A second request, as a client sends when a reply is lost, gets the same match.
+Json PlayMatch(const Call& call) {
+  Match& match = AskedMatch(call);
+  if (!match.result && !match.Has(call.Caller().id)) throw HttpError{403};
+  if (!match.result && match.tournamentId) throw Refusal{"match_not_started"};
+  PlayLadderMatch(call.world, match, call.now);
+  return MatchInfoJson(call.world, match, call.now);
+}
+
+/// Rolls what the caller has to claim under this id, if there is anything.
+std::optional<RewardGroup> OpenReward(const Call& call, std::int64_t id) {
+  const Team& team = call.Caller();
+  for (const PrizeNotice& notice : OpenPrizes(call.world, team, call.now))
+    if (notice.rewardId == id) return RewardGroup{{Reward::Cash(notice.prize->cash)}};
+  for (const auto& [matchId, match] : call.world.matches) {
+    const int side = match.teams[1] == team.id;
+    if (match.result && match.Has(team.id) && match.RewardId(side) == id && !call.world.claimedRewards.contains(match.RewardId(side)))
+      return MatchReward(call.world, match, side, call.now);
+  }
+  return std::nullopt;
+}
+
+/// "reward" is null for one that is claimed already, or isn't the caller's.
+Json ClaimReward(const Call& call) {
+  const std::int64_t id = call.Number("reward_id");
+  const std::optional<RewardGroup> reward = OpenReward(call, id);
+  if (!reward) return {{"success", false}, {"reward", nullptr}};
+  Grant(call.Caller(), *reward, call.now);
+  call.world.claimedRewards[static_cast<Id>(id)] = *reward;
+  return {{"success", true}, {"reward", RewardGroupJson(*reward, call.Caller())}};
+}
+
+const Paths paths = {{"match/get-info", GetInfo}, {"match/play", PlayMatch}, {"team/claim-reward", ClaimReward}};
+
+}  // namespace
+}  // namespace server

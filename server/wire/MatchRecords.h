@@ -1,0 +1,23 @@
+#pragma once
+
+#include "server/wire/Records.h"
+
+// The records of matches and tournaments.
+
+namespace server {
+
+/// Whether a fixture carries its teams, or names them by id beside a list of "teams".
+enum class Sides { Embedded, ById };
+
+/// A match as a row of a list; `viewer` is the team whose unclaimed reward it tells of.
+Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides = Sides::Embedded);
+Json FixturesJson(const World& world, const std::vector<const Match*>& matches, Id viewer, Time now, Sides sides = Sides::Embedded);
+
+/// "prematch" for a match that is yet to be played, else "match" and "postmatch".
+Json MatchInfoJson(const World& world, const Match& match, Time now);
+Json RoundJson(const RoundLog& round);
+
+Json MajorStatusJson(const World& world, const Tournament& major, const Team& team, Time now);
+Json SecondaryStatusJson(const World& world, const Tournament& tournament, Id team, Time now);
+
+}  // namespace server

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "server/world/Match.h"
+#include "server/world/Season.h"
+
+namespace server {
+
+/// What a team has done on the ladder, beside its points. Rewards are numbered from 0 over all tiers, one for every
+/// twenty points, and are claimed in order.
+struct LadderRecord {
+  static constexpr int kRewardsPerTier = 5;
+  static constexpr int kPointsPerReward = LadderStanding::kPointsPerTier / kRewardsPerTier;
+
+  /// How many rewards these points have unlocked.
+  static int Unlocked(const LadderStanding& standing);
+
+  std::vector<Id> matches;  // oldest first; only the last may be unplayed
+  int rewardsClaimed = 0;
+};
+
+Season LadderSeason(const World& world, Time now);
+/// Made when it is first asked for, with a few matches of the last days and one reward waiting.
+LadderRecord& LadderRecordOf(World& world, const Team& team);
+/// At most `count`, newest first; never none.
+std::vector<const Match*> LatestLadderMatches(World& world, const Team& team, int count);
+
+/// Schedules a match, which can be played at once, against a team near this one.
+Match& ScheduleLadderMatch(World& world, const Team& team, Time now);
+/// Plays it and moves both teams' points, unless it is played already.
+void PlayLadderMatch(World& world, Match& match, Time now);
+
+Reward LadderReward(int number);
+/// Books the team's rewards up to but not including the one of this number, with their crates opened.
+RewardGroup ClaimLadderRewards(World& world, Team& team, int upTo, Time now);
+
+}  // namespace server

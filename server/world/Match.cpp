@@ -1,0 +1,67 @@
+#include "server/world/Match.h"
+
+#include "server/match/Simulation.h"
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+/// The part of a team that goes to a match.
+Team Travelling(Team team) {
+  std::erase_if(team.players, [](const Player& player) { return !player.onTeam; });
+  std::erase_if(team.skins, [](const Skin& skin) { return skin.playerId == 0; });
+  std::erase_if(team.cards, [](const Card& card) { return !card.active; });
+  team.freeAgents = {};
+  team.skinStore = {};
+  return team;
+}
+
+MatchLog SimulateWith(const Match& match, const std::array<Team, 2>& teams) {
+  return Simulate(teams[0], teams[1], match.Maps(), match.dice.For("play"));
+}
+
+}  // namespace
+
+std::vector<Veto> Match::Vetoes() const {
+  auto pool = kMaps;
+  dice.For("veto").Shuffle(pool);
+  std::vector<Veto> vetoes;
+  for (int turn = 0; turn < std::ssize(pool); ++turn) {
+    const bool isPick = turn == std::ssize(pool) - 1 || (turn >= 2 && turn < 1 + bestOf);
+    vetoes.push_back({pool[turn], isPick, turn % 2});
+  }
+  return vetoes;
+}
+
+std::vector<std::string_view> Match::Maps() const {
+  std::vector<std::string_view> maps;
+  for (const Veto& veto : Vetoes())
+    if (veto.isPick) maps.push_back(veto.map);
+  return maps;
+}
+
+MatchLog Match::Replay() const { return SimulateWith(*this, result->teams); }
+
+Match& Schedule(World& world, Match match) {
+  match.id = world.NextId(3);
+  return world.matches.emplace(match.id, std::move(match)).first->second;
+}
+
+void Play(const World& world, Match& match, Time now) {
+  if (match.result) return;
+  Match::Result result{now, {Travelling(*world.FindTeam(match.teams[0])), Travelling(*world.FindTeam(match.teams[1]))}};
+  for (const MapLog& map : SimulateWith(match, result.teams).maps) {
+    ++result.maps[map.Winner()];
+    for (const int side : {0, 1}) result.rounds[side] += map.score[side];
+  }
+  match.result = std::make_shared<const Match::Result>(std::move(result));
+}
+
+RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {
+  Dice dice = match.dice.For("reward", side);
+  if (side != match.result->WinningSide()) return {{Reward::Cash(200 + 25 * match.result->rounds[side])}};
+  const int rarity = RollRarity(dice);
+  return OpenCrate(world, dice, match.tournamentId ? "general" : "ladder", rarity, now);
+}
+
+}  // namespace server

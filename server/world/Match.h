@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+
+#include "server/match/MatchLog.h"
+#include "server/world/Team.h"
+
+namespace server {
+
+struct Veto {
+  std::string_view map;
+  bool isPick;
+  int side;  // 0 for team 1
+};
+
+/// A match, scheduled or played. Its log isn't kept: `Replay` makes it again from the line-ups and the dice.
+struct Match {
+  /// All in pairs of team 1 and team 2.
+  struct Result {
+    Time started;
+    std::array<Team, 2> teams;  // as they were then: those who played, their skins, and the active cards
+    std::array<int, 2> maps = {}, rounds = {};
+
+    int WinningSide() const { return maps[1] > maps[0]; }
+  };
+
+  Id id = 0;
+  std::string_view type;  // "ladder", "major" or a brand
+  std::array<Id, 2> teams = {};
+  int bestOf = 1;
+  Time start = 0;
+  Dice dice{0};
+  Id tournamentId = 0;  // 0 on the ladder, as are the three below
+  std::string_view stage = {};
+  int round = 0;
+  int groupRound = 0;
+  std::shared_ptr<const Result> result = {};  // none until it is played
+
+  bool Has(Id team) const { return teams[0] == team || teams[1] == team; }
+  /// Only of a played match.
+  Id Winner() const { return teams[result->WinningSide()]; }
+  Id Loser() const { return teams[1 - result->WinningSide()]; }
+  /// What a side claims its reward by.
+  Id RewardId(int side) const { return id + 1 + side; }
+
+  /// Every map is banned or picked, the decider last.
+  std::vector<Veto> Vetoes() const;
+  /// The picks, in order.
+  std::vector<std::string_view> Maps() const;
+  /// Only of a played match.
+  MatchLog Replay() const;
+};
+
+/// Gives the match its ids and adds it to the world.
+Match& Schedule(World& world, Match match);
+/// Plays it with the teams as they are now, unless it is played already.
+void Play(const World& world, Match& match, Time now);
+/// What a side gets for a played match: a crate for a win, cash for a loss.
+RewardGroup MatchReward(World& world, const Match& match, int side, Time now);
+
+}  // namespace server
