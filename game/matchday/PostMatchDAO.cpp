@@ -10,8 +10,12 @@ PostMatchTeamRewardDTO PostMatchDAO::ReadReward(const SharedJson& reward) {
   return Read<PostMatchClaimedRewardDTO>(*reward);
 }
 
-void PostMatchDAO::SetTeam1Reward(const PostMatchClaimedRewardDTO& claimed) { Rewards().team1 = ParseJson(ToJsonText(claimed)); }
+void PostMatchDAO::SetTeam1Reward(const PostMatchClaimedRewardDTO& claimed) {
+  Rewards().team1 = ParseJson(ToJsonText(claimed));
+}
 
-void PostMatchDAO::SetTeam2Reward(const PostMatchClaimedRewardDTO& claimed) { Rewards().team2 = ParseJson(ToJsonText(claimed)); }
+void PostMatchDAO::SetTeam2Reward(const PostMatchClaimedRewardDTO& claimed) {
+  Rewards().team2 = ParseJson(ToJsonText(claimed));
+}
 
 }  // namespace vexa

@@ -2,7 +2,9 @@
 
 namespace vexa {
 
-PostMatchDataEntity PostMatchDataEntity::FromJson(const Json& data) { return Read<PostMatchDataEntity>(data, Case::Ignored); }
+PostMatchDataEntity PostMatchDataEntity::FromJson(const Json& data) {
+  return Read<PostMatchDataEntity>(data, Case::Ignored);
+}
 
 SharedJson PostMatchDataEntity::ToJson() const { return ParseJson(ToJsonText(*this)); }
 

@@ -9,7 +9,8 @@ using WinChances = std::optional<std::vector<std::vector<int>>>;
 
 /// One team's chance on each map; `team` is 0 or 1. Throws `JsonError` when there are none or a pair is short.
 inline std::vector<int> WinChancesOf(const WinChances& chances, size_t team) {
-  return MakeEach(chances, "win_chance", [team](const std::vector<int>& pair, int) { return RequiredAt(pair, team, ""); });
+  return MakeEach(chances, "win_chance",
+                  [team](const std::vector<int>& pair, int) { return RequiredAt(pair, team, ""); });
 }
 
 }  // namespace vexa

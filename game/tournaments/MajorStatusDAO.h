@@ -66,7 +66,9 @@ class MajorStatusDAO : public DataAccessObject<MajorStatusDTO> {
   int currentStageAsInt() const { return TournamentOverviewData::SetStageAsInt(dto->current_stage); }
   bool IsEliminated() const { return currentRoundStatus() == CurrentRoundStatus::Eliminated; }
   /// Also for a record whose status is unknown.
-  bool IsInMajor() const { return hasRecord && !IsEliminated() && currentRoundStatus() != CurrentRoundStatus::NotQualified; }
+  bool IsInMajor() const {
+    return hasRecord && !IsEliminated() && currentRoundStatus() != CurrentRoundStatus::NotQualified;
+  }
 
  private:
   bool hasRecord;

@@ -20,10 +20,12 @@ AUXStage SecondaryTournamentData::AUXStageFromString(std::string_view text) {
   return text == "preliminary" ? AUXStage::Preliminary : AUXStage::Champions;
 }
 
-void SecondaryTournamentData::ReadPayload(const Json& payload, JsonReader readTables, std::vector<Fixture>* quarterFinals) {
+void SecondaryTournamentData::ReadPayload(const Json& payload, JsonReader readTables,
+                                          std::vector<Fixture>* quarterFinals) {
   ReadInto(status, payload, "status");
   ReadInto(type, payload, "type");
-  if (const auto stage = Read<std::optional<std::string>>(payload, "current_stage")) currentStage = AUXStageFromString(*stage);
+  if (const auto stage = Read<std::optional<std::string>>(payload, "current_stage"))
+    currentStage = AUXStageFromString(*stage);
   ReadInto(cityName, payload, "city");
   ReadInto(round, payload, "round");
   ReadInto(tournamentID, payload, "tournament_id");
@@ -38,7 +40,8 @@ void SecondaryTournamentData::ReadPayload(const Json& payload, JsonReader readTa
   WithElements(payload, "champions_rounds", [&](const Json& entry) { ReadChampionsRound(entry, quarterFinals); });
 }
 
-int SecondaryTournamentData::ReadGroups(const Json& tables, std::initializer_list<std::vector<Minor64TStandingData>*> groups) const {
+int SecondaryTournamentData::ReadGroups(const Json& tables,
+                                        std::initializer_list<std::vector<Minor64TStandingData>*> groups) const {
   int number = 0, ownGroup = 0;
   for (std::vector<Minor64TStandingData>* group : groups) {
     WithElements(tables, std::to_string(++number), [&](const Json& row) {
@@ -51,17 +54,22 @@ int SecondaryTournamentData::ReadGroups(const Json& tables, std::initializer_lis
 
 std::vector<Fixture> SecondaryTournamentData::ReadMatches(const Json& round) const {
   std::vector<Fixture> matches;
-  WithElements(round, "matches", [&](const Json& match) { matches.emplace_back(Fixture::FixtureFromToken(match)).SetTeamsFromIDs(teams); });
+  WithElements(round, "matches", [&](const Json& match) {
+    matches.emplace_back(Fixture::FixtureFromToken(match)).SetTeamsFromIDs(teams);
+  });
   return matches;
 }
 
 void SecondaryTournamentData::ReadPreliminaryMatches(const Json& preliminary) {
   preliminaryMatches = ReadMatches(preliminary);
-  playerIsInTournament = std::ranges::any_of(preliminaryMatches, [](const Fixture& match) { return IsOwnTeam(match.team1) || IsOwnTeam(match.team2); });
-  if (playerIsInTournament) std::erase_if(preliminaryMatches, [](const Fixture& match) { return !match.IsInMatch(OwnId()); });
+  playerIsInTournament = std::ranges::any_of(
+      preliminaryMatches, [](const Fixture& match) { return IsOwnTeam(match.team1) || IsOwnTeam(match.team2); });
+  if (playerIsInTournament)
+    std::erase_if(preliminaryMatches, [](const Fixture& match) { return !match.IsInMatch(OwnId()); });
 
   const auto next = std::ranges::find_if(preliminaryMatches, [](const Fixture& match) { return !match.score; });
-  if (next != preliminaryMatches.end()) yourNextPreliminaryMatchIndex = static_cast<int>(next - preliminaryMatches.begin());
+  if (next != preliminaryMatches.end())
+    yourNextPreliminaryMatchIndex = static_cast<int>(next - preliminaryMatches.begin());
 }
 
 void SecondaryTournamentData::ReadChampionsRound(const Json& entry, std::vector<Fixture>* quarterFinals) {
@@ -76,7 +84,8 @@ void SecondaryTournamentData::ReadChampionsRound(const Json& entry, std::vector<
 }
 
 void SecondaryTournamentData::HandOwnTeamToSession() const {
-  if (const auto own = std::ranges::find_if(teams, IsOwnTeam); own != teams.end()) DataManager::Instance().SetTeam(*own);
+  if (const auto own = std::ranges::find_if(teams, IsOwnTeam); own != teams.end())
+    DataManager::Instance().SetTeam(*own);
 }
 
 ZAVEZTournamentData ZAVEZTournamentData::ZAVEZTournamentDataFromToken(const Json& payload) {

@@ -35,23 +35,49 @@ TournamentPrizePoolData TournamentPrizePoolData::TournamentPrizePoolDataFromToke
 }
 
 void TournamentPrizePoolData::ReadMajor(const Json& major) {
-  const Placements champions = {{"1", majorChampionsWinnerPrize}, {"2", majorChampionsRunnerUpPrize},
-                                {"3", majorChampionsSemiPrize}, {"5", majorChampionsQuarterPrize}};
+  const Placements champions = {{"1", majorChampionsWinnerPrize},
+                                {"2", majorChampionsRunnerUpPrize},
+                                {"3", majorChampionsSemiPrize},
+                                {"5", majorChampionsQuarterPrize}};
   if (!ReadPrizesIfPresent(major, "champions", majorPrizes, champions)) majorPrizes.resize(champions.size());
-  ReadPrizes(major, majorPrizes, {{"legends", majorLegendsPrize}, {"minor_playoff", majorRegionalsPrize},
-      {"minor_groups", majorMinorGroupsPrize}, {"closed_qual", majorMinorClosedQualPrize}, {"open_qual", majorMinorOpenQualPrize}});
+  ReadPrizes(major, majorPrizes,
+             {{"legends", majorLegendsPrize},
+              {"minor_playoff", majorRegionalsPrize},
+              {"minor_groups", majorMinorGroupsPrize},
+              {"closed_qual", majorMinorClosedQualPrize},
+              {"open_qual", majorMinorOpenQualPrize}});
 }
 
 void TournamentPrizePoolData::ReadSecondaries(const Json& token) {
-  ReadPrizesIfPresent(token, "vuverozivar", vuverozivarPrizes, {{"1", vuverozivarWinnerPrize}, {"2", vuverozivarRunnerUpPrize},
-      {"3", vuverozivarBronzePrize}, {"4", vuverozivar4thPrize}});
-  ReadPrizesIfPresent(token, "doz", dozPrizes, {{"1", dozWinnerPrize}, {"2", dozRunnerUpPrize}, {"3", dozBronzePrize},
-      {"4", doz4thPrize}, {"5", doz5thTo6thPrize}, {"7", doz7thTo8thPrize}});
-  ReadPrizesIfPresent(token, "zavez", zavezPrizes, {{"1", zavezWinnerPrize}, {"2", zavezRunnerUpPrize}, {"3", zavezBronzePrize},
-      {"4", zavez4thPrize}, {"5", zavez5thTo8thPrize}, {"9", zavez9thTo12thPrize}, {"13", zavez13thTo16thPrize}});
-  ReadPrizesIfPresent(token, "vureduruv", vureduruvPrizes, {{"1", vureduruvWinnerPrize}, {"2", vureduruvRunnerUpPrize},
-      {"3", vureduruvBronzePrize}, {"4", vureduruv4thPrize}, {"5", vureduruv5thTo8thPrize}, {"9", vureduruv9thTo11thPrize},
-      {"12", vureduruv12thTo14thPrize}, {"15", vureduruv15thTo16thPrize}});
+  ReadPrizesIfPresent(token, "vuverozivar", vuverozivarPrizes,
+                      {{"1", vuverozivarWinnerPrize},
+                       {"2", vuverozivarRunnerUpPrize},
+                       {"3", vuverozivarBronzePrize},
+                       {"4", vuverozivar4thPrize}});
+  ReadPrizesIfPresent(token, "doz", dozPrizes,
+                      {{"1", dozWinnerPrize},
+                       {"2", dozRunnerUpPrize},
+                       {"3", dozBronzePrize},
+                       {"4", doz4thPrize},
+                       {"5", doz5thTo6thPrize},
+                       {"7", doz7thTo8thPrize}});
+  ReadPrizesIfPresent(token, "zavez", zavezPrizes,
+                      {{"1", zavezWinnerPrize},
+                       {"2", zavezRunnerUpPrize},
+                       {"3", zavezBronzePrize},
+                       {"4", zavez4thPrize},
+                       {"5", zavez5thTo8thPrize},
+                       {"9", zavez9thTo12thPrize},
+                       {"13", zavez13thTo16thPrize}});
+  ReadPrizesIfPresent(token, "vureduruv", vureduruvPrizes,
+                      {{"1", vureduruvWinnerPrize},
+                       {"2", vureduruvRunnerUpPrize},
+                       {"3", vureduruvBronzePrize},
+                       {"4", vureduruv4thPrize},
+                       {"5", vureduruv5thTo8thPrize},
+                       {"9", vureduruv9thTo11thPrize},
+                       {"12", vureduruv12thTo14thPrize},
+                       {"15", vureduruv15thTo16thPrize}});
 }
 
 }  // namespace vexa

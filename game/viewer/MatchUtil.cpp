@@ -37,9 +37,13 @@ bool MatchUtil::CheckIfWeaponIsPrimary(Weapon_Type weaponType) {
   return IsAmong(weaponType, {aug, p90, ak47, m4a4, m4a1s, awp, famas, galil, mac10, nova, scout, ump});
 }
 
-bool MatchUtil::CheckIfWeaponIsSecondary(Weapon_Type weaponType) { return IsAmong(weaponType, {glock, usps, p250, deag}); }
+bool MatchUtil::CheckIfWeaponIsSecondary(Weapon_Type weaponType) {
+  return IsAmong(weaponType, {glock, usps, p250, deag});
+}
 
-bool MatchUtil::CheckIfWeaponIsKnife(Weapon_Type weaponType) { return IsAmong(weaponType, {bayonette, butterfly, karambit}); }
+bool MatchUtil::CheckIfWeaponIsKnife(Weapon_Type weaponType) {
+  return IsAmong(weaponType, {bayonette, butterfly, karambit});
+}
 
 bool MatchUtil::GetRandomBool() { return Random::Shared().Range(0, 100) % 2 == 0; }
 

@@ -14,7 +14,7 @@ constexpr int kBombTaskPay = 300, kGrenadeKillPay = 300, kPlantConsolation = 800
 /// The difference in a skill that shifts a duel's odds by a factor of e.
 constexpr double kSkillScale = 90;
 /// Who waits for the other has the better angle.
-constexpr double kHoldersEdge = 0.12;
+constexpr double kDefendersEdge = 0.44, kPlantersEdge = 0.1;
 
 constexpr std::array<std::string_view, 3> kAreas = {"A", "MID", "B"};
 
@@ -26,19 +26,31 @@ struct DuelKind {
   std::string_view type;
   Skill skill;
 };
-constexpr DuelKind kDuelKinds[] = {{"CONTROL", kControl}, {"CONTROL", kControl}, {"REFLEX", kReflexes}, {"REFLEX", kReflexes},
-    {"CROSSHAIRPOSITIONING", kCrosshair}, {"CROSSHAIRPOSITIONING", kCrosshair}, {"COMMUNICATION", kCommunication}, {"MORALE", kMorale}, {"CALLING", kCalling},
-    {"GAMESENSE", kGamesense}};
+constexpr DuelKind kDuelKinds[] = {{"CONTROL", kControl},
+                                   {"CONTROL", kControl},
+                                   {"REFLEX", kReflexes},
+                                   {"REFLEX", kReflexes},
+                                   {"CROSSHAIRPOSITIONING", kCrosshair},
+                                   {"CROSSHAIRPOSITIONING", kCrosshair},
+                                   {"COMMUNICATION", kCommunication},
+                                   {"MORALE", kMorale},
+                                   {"CALLING", kCalling},
+                                   {"GAMESENSE", kGamesense}};
 
 /// What a card's requirement is called as a role, and the check that decides it.
 struct CardTask {
   std::string_view requirement, role, check;
   Skill skill;
 };
-constexpr CardTask kCardTasks[] = {{"rifle", "RIFLE", "CONTROL", kControl}, {"sniper", "SNIPER", "REFLEX", kReflexes},
-    {"support", "SUPPORT", "COMMUNICATION", kCommunication}, {"movement", "MOVEMENT", "CONTROL", kMovement},
-    {"gamesense", "GAMESENSE", "GAMESENSE", kGamesense}, {"flash", "FLASH", "GRENADE", kGrenades}, {"smoke", "SMOKE", "GRENADE", kGrenades},
-    {"he", "GRENADE", "GRENADE", kGrenades}, {"fire", "MOLOTOV", "GRENADE", kGrenades}};
+constexpr CardTask kCardTasks[] = {{"rifle", "RIFLE", "CONTROL", kControl},
+                                   {"sniper", "SNIPER", "REFLEX", kReflexes},
+                                   {"support", "SUPPORT", "COMMUNICATION", kCommunication},
+                                   {"movement", "MOVEMENT", "CONTROL", kMovement},
+                                   {"gamesense", "GAMESENSE", "GAMESENSE", kGamesense},
+                                   {"flash", "FLASH", "GRENADE", kGrenades},
+                                   {"smoke", "SMOKE", "GRENADE", kGrenades},
+                                   {"he", "GRENADE", "GRENADE", kGrenades},
+                                   {"fire", "MOLOTOV", "GRENADE", kGrenades}};
 
 double Odds(double lead) { return 1 / (1 + std::exp(-lead)); }
 
@@ -66,7 +78,12 @@ double Firepower(const Fighter& fighter) {
 }  // namespace
 
 Round::Round(std::array<Squad, 2>& squads, std::string_view map, int attackers, Dice& dice)
-    : squads_(squads), map_(map), attackers_(attackers), defenders_(1 - attackers), dice_(dice), casualties_(squads),
+    : squads_(squads),
+      map_(map),
+      attackers_(attackers),
+      defenders_(1 - attackers),
+      dice_(dice),
+      casualties_(squads),
       deadline_(kRoundSeconds) {}
 
 RoundLog Round::Play(Stakes stakes) && {
@@ -84,6 +101,10 @@ RoundLog Round::Play(Stakes stakes) && {
 }
 
 bool Round::BothStand() const { return Standing(0) > 0 && Standing(1) > 0; }
+
+bool Round::GivesUp(int side, double chance) {
+  return Standing(1 - side) - Standing(side) >= 2 && dice_.Chance(chance);
+}
 
 int Round::Pass(int fewest, int most) { return time_ = std::min(time_ + dice_.Between(fewest, most), deadline_); }
 
@@ -139,24 +160,27 @@ bool Round::TakeSite() {
   // The others are elsewhere on the map, and come for the retake.
   const int away = Standing(defenders_) - dice_.Between(1, 3);
   while (BothStand() && Standing(defenders_) > away && time_ < deadline_) {
-    Fight(site_, edge_ - kHoldersEdge);
+    if (GivesUp(attackers_, 0.12)) return false;
+    Fight(site_, edge_ - kDefendersEdge);
     Pass(1, 7);
   }
   if (!BothStand() || Pass(3, 6) >= deadline_) return false;
 
   Fighter& planter = AnyOf(attackers_);
-  log_.actions.push_back({.type = "BOMB_PLANT", .time = time_, .outcome = "SUCCESS", .area = site_,
-                          .player = planter.GetId(), .results = {Pay(planter, kBombTaskPay, "BOMB_PLANT_REWARD")}});
+  log_.actions.push_back({.type = "BOMB_PLANT",
+                          .time = time_,
+                          .outcome = "SUCCESS",
+                          .area = site_,
+                          .player = planter.GetId(),
+                          .results = {Pay(planter, kBombTaskPay, "BOMB_PLANT_REWARD")}});
   deadline_ = time_ + kBombSeconds;
   return planted_ = true;
 }
 
 void Round::Retake() {
   Pass(8, 18);
-  // Defenders who are clearly outnumbered keep their guns for the next round.
-  const auto givesUp = [&] { return Standing(attackers_) - Standing(defenders_) >= 2 && dice_.Chance(0.3); };
-  while (BothStand() && time_ < deadline_ && !givesUp()) {
-    Fight(site_, kHoldersEdge);
+  while (BothStand() && time_ < deadline_ && !GivesUp(defenders_, 0.4)) {
+    Fight(site_, kPlantersEdge);
     Pass(1, 6);
   }
   if (Standing(defenders_) == 0) return End(attackers_, "KILL");
@@ -181,7 +205,10 @@ void Round::Explode() {
   for (const int side : {0, 1}) {
     for (Fighter* fighter : casualties_.Alive(side)) {
       if (!dice_.Chance(side == defenders_ ? 0.2 : 0.04)) continue;
-      log_.actions.push_back({.type = "PLAYER_DAMAGE", .time = time_, .area = site_, .player = fighter->GetId(),
+      log_.actions.push_back({.type = "PLAYER_DAMAGE",
+                              .time = time_,
+                              .area = site_,
+                              .player = fighter->GetId(),
                               .blastDamage = casualties_.Health(*fighter)});
       casualties_.KillByBomb(*fighter);
     }
@@ -220,7 +247,8 @@ void Round::PayAll() {
   const int lossPay = kLossPay + kLossPayStep * std::min(losers.lossStreak++, kLossPaySteps) +
                       (planted_ && log_.winner == defenders_ ? kPlantConsolation : 0);
   winners.lossStreak = 0;
-  for (Fighter& fighter : winners.fighters) log_.actions.push_back(Pay(fighter, planted_ ? kBombWinPay : kWinPay, "ROUND_END"));
+  for (Fighter& fighter : winners.fighters)
+    log_.actions.push_back(Pay(fighter, planted_ ? kBombWinPay : kWinPay, "ROUND_END"));
   for (Fighter& fighter : losers.fighters) log_.actions.push_back(Pay(fighter, lossPay, "ROUND_END"));
 }
 
@@ -247,9 +275,15 @@ void Round::Throw(Fighter& thrower, Fighter& target, std::string_view area) {
   const Gear grenade = dice_.Pick(std::array{Gear::Smoke, Gear::Flash, Gear::Frag, Gear::Molotov});
   if (!thrower.Has(grenade)) return;
   thrower.Set(grenade, false);
-  const bool lands = dice_.Chance(Odds(0.4 + (thrower.player->skills[kGrenades] - target.player->skills[kGamesense]) / kSkillScale));
-  Action action{.type = "GRENADE", .time = time_, .outcome = lands ? "SUCCESS" : "FAIL", .area = area,
-                .player = thrower.GetId(), .enemy = target.GetId(), .weapon = GearId(grenade)};
+  const bool lands =
+      dice_.Chance(Odds(0.4 + (thrower.player->skills[kGrenades] - target.player->skills[kGamesense]) / kSkillScale));
+  Action action{.type = "GRENADE",
+                .time = time_,
+                .outcome = lands ? "SUCCESS" : "FAIL",
+                .area = area,
+                .player = thrower.GetId(),
+                .enemy = target.GetId(),
+                .weapon = GearId(grenade)};
   if (lands && (grenade == Gear::Smoke || grenade == Gear::Flash)) {
     edge_ += thrower.side == attackers_ ? 0.1 : -0.1;
     action.results = {Control(thrower.side, area)};
@@ -280,8 +314,12 @@ Fighter* Round::Duel(Fighter& attacker, Fighter& defender, std::string_view area
   const bool winnerBegan = dice_.Chance(0.7);
   const Exchange exchange = winnerBegan ? Exchange{won, lost, hitArea} : Exchange{lost, won, hitArea};
   constexpr std::string_view kOutcomes[2][2] = {{"FAIL", "CRITICAL_FAIL"}, {"SUCCESS", "CRITICAL_SUCCESS"}};
-  Action duel{.type = kind.type, .time = time_, .outcome = kOutcomes[winnerBegan][headshot], .area = area,
-              .player = exchange.dealt.player, .enemy = exchange.returned.player};
+  Action duel{.type = kind.type,
+              .time = time_,
+              .outcome = kOutcomes[winnerBegan][headshot],
+              .area = area,
+              .player = exchange.dealt.player,
+              .enemy = exchange.returned.player};
   duel.results.push_back(DamageAction(exchange, winner, winner.Best().gun->killReward));
   if (won.kills && winnerBegan && dice_.Chance(0.2)) duel.results.push_back(Control(winner.side, area));
   log_.actions.push_back(std::move(duel));

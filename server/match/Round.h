@@ -34,6 +34,8 @@ class Round {
   void MarkHighlight(std::size_t firstFight, const Fighter& star, std::string_view area);
 
   bool BothStand() const;
+  /// A side that is clearly outnumbered may let the round go, to keep its guns for the next.
+  bool GivesUp(int side, double chance);
   int Standing(int side) const { return static_cast<int>(casualties_.Alive(side).size()); }
   Fighter& AnyOf(int side) { return *dice_.Pick(casualties_.Alive(side)); }
   /// Moves the clock on, but never beyond the last second.

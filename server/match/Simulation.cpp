@@ -89,7 +89,8 @@ MatchLog Simulate(const Team& first, const Team& second, std::span<const std::st
 
 int WinChance(const Team& first, const Team& second, std::string_view map) {
   // Fitted to what the simulation gives.
-  const double lead = (first.Strength() - second.Strength()) / 11 + (MeanCardLevel(first, map) - MeanCardLevel(second, map)) / 25;
+  const double lead =
+      (first.Strength() - second.Strength()) / 9 + (MeanCardLevel(first, map) - MeanCardLevel(second, map)) / 25;
   return std::clamp(static_cast<int>(std::lround(100 / (1 + std::exp(-lead)))), 1, 99);
 }
 

@@ -8,8 +8,8 @@ namespace server {
 
 struct Team;
 
-/// Plays the maps in turn until one team has won more than half of them. A map goes to 16 rounds, with the sides changed
-/// after 15; a tie goes into overtimes of six. The same teams and dice give the same match.
+/// Plays the maps in turn until one team has won more than half of them. A map goes to 16 rounds, with the sides
+/// changed after 15; a tie goes into overtimes of six. The same teams and dice give the same match.
 MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice);
 
 /// The chance, in percent, that `Simulate` gives a map to the first team.

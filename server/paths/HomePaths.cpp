@@ -28,8 +28,10 @@ Json PrizeJson(const PrizeNotice& notice, const Team& team) {
   Json json = RewardJson(Reward::Cash(notice.prize->cash), team);
   json["reward_type"] = tournament.format == &MajorFormat() ? "major_place" : "aux_place";
   json["reward_id"] = notice.rewardId;
-  json["tournament_reference"] = {{"tournament_id", tournament.id}, {"place", notice.prize->place},
-                                  {"tournament", tournament.format->type}, {"stage", notice.prize->stage}};
+  json["tournament_reference"] = {{"tournament_id", tournament.id},
+                                  {"place", notice.prize->place},
+                                  {"tournament", tournament.format->type},
+                                  {"stage", notice.prize->stage}};
   return json;
 }
 
@@ -37,19 +39,23 @@ Json GetHome(const Call& call) {
   World& world = call.world;
   const Team& team = call.Caller();
   const Tournament& major = CurrentMajor(world, call.now);
-  Json json = {{"major_season", major.season.number}, {"ladder_season", LadderSeason(world, call.now).number},
+  Json json = {{"major_season", major.season.number},
+               {"ladder_season", LadderSeason(world, call.now).number},
                {"has_available_update", false}};
   json["matches"] = FixturesJson(world, RecentMatches(call), team.id, call.now);
   json["training"] = TokensJson(team.trainingTokens, call.now);
   json["ladder_info"] = TokensJson(team.ladderTokens, call.now);
   json["youth"] = TokensJson(team.youthTokens, call.now);
   json["youth"]["next_roll_in"] = std::max<Time>(0, team.academy.nextSpinAt - call.now);
-  json["trade_offers"] = {{"keys", team.keys}, {"keys_max", kKeysPerCrate}, {"reward", RewardJson(Reward::Crate("general", 3), team)},
+  json["trade_offers"] = {{"keys", team.keys},
+                          {"keys_max", kKeysPerCrate},
+                          {"reward", RewardJson(Reward::Crate("general", 3), team)},
                           {"trade_offers_available", 0}};
   json["major_status"] = MajorStatusJson(world, major, team, call.now);
   json["missions"] = Json::array();
   json["rewards"] = Json::array();
-  json["tournament_prizes"] = ArrayOf(OpenPrizes(world, team, call.now), [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
+  json["tournament_prizes"] =
+      ArrayOf(OpenPrizes(world, team, call.now), [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
   if (const Tournament* secondary = CurrentSecondary(world, team, call.now))
     json["aux_status"] = SecondaryStatusJson(world, *secondary, team.id, call.now);
   return json;

@@ -17,8 +17,10 @@ Json TierRewardsJson(const Team& team, const LadderRecord& record, int tier) {
   for (int step = 0; step < kPerTier; ++step) {
     const int number = tier * kPerTier + step;
     const bool claimed = number < record.rewardsClaimed;
-    rewards.push_back({{"claimable", !claimed && number < LadderRecord::Unlocked(team.ladder)}, {"claimed", claimed},
-                       {"rating", (step + 1) * LadderRecord::kPointsPerReward}, {"reward", RewardJson(LadderReward(number), team)}});
+    rewards.push_back({{"claimable", !claimed && number < LadderRecord::Unlocked(team.ladder)},
+                       {"claimed", claimed},
+                       {"rating", (step + 1) * LadderRecord::kPointsPerReward},
+                       {"reward", RewardJson(LadderReward(number), team)}});
   }
   return rewards;
 }
@@ -40,7 +42,8 @@ Json GetLadder(const Call& call) {
   json["rewards_next_tier"] = TierRewardsJson(team, record, team.ladder.Tier() + 1);
   json["rewards_prev_tier"] = TierRewardsJson(team, record, team.ladder.Tier() - 1);
   if (const std::optional<int> tier = ClaimableTier(team, record))
-    json["claimable_tier"] = {{"rewards", TierRewardsJson(team, record, *tier)}, {"tier", *tier}, {"season", season.number}};
+    json["claimable_tier"] = {
+        {"rewards", TierRewardsJson(team, record, *tier)}, {"tier", *tier}, {"season", season.number}};
   json["season"] = {{"season", season.number}, {"start", season.start}, {"end_in", season.End() - call.now}};
   json["matches"] = FixturesJson(call.world, LatestLadderMatches(call.world, team, kMatchesShown), team.id, call.now);
   return json;
@@ -103,8 +106,11 @@ Json GetRank(const Call& call) {
   return json;
 }
 
-const Paths paths = {{"ladder/get-ladder", GetLadder}, {"ladder/create-match", CreateMatch}, {"ladder/claim-reward", ClaimReward},
-                     {"ladder/claim-tier-rewards", ClaimTierRewards}, {"ladder/get-rank", GetRank}};
+const Paths paths = {{"ladder/get-ladder", GetLadder},
+                     {"ladder/create-match", CreateMatch},
+                     {"ladder/claim-reward", ClaimReward},
+                     {"ladder/claim-tier-rewards", ClaimTierRewards},
+                     {"ladder/get-rank", GetRank}};
 
 }  // namespace
 }  // namespace server

@@ -34,7 +34,8 @@ std::optional<RewardGroup> OpenReward(const Call& call, std::int64_t id) {
     if (notice.rewardId == id) return RewardGroup{{Reward::Cash(notice.prize->cash)}};
   for (const auto& [matchId, match] : call.world.matches) {
     const int side = match.teams[1] == team.id;
-    if (match.result && match.Has(team.id) && match.RewardId(side) == id && !call.world.claimedRewards.contains(match.RewardId(side)))
+    if (match.result && match.Has(team.id) && match.RewardId(side) == id &&
+        !call.world.claimedRewards.contains(match.RewardId(side)))
       return MatchReward(call.world, match, side, call.now);
   }
   return std::nullopt;

@@ -21,7 +21,8 @@ Json TeamsJson(const World& world, const std::vector<Id>& ids) {
 }
 
 Json StandingJson(const Standing& row) {
-  return {{"team_id", row.team}, {"wins", row.wins}, {"losses", row.losses}, {"matches", row.wins + row.losses},
+  return {{"team_id", row.team},          {"wins", row.wins},
+          {"losses", row.losses},         {"matches", row.wins + row.losses},
           {"round_score", row.roundsWon}, {"round_score_against", row.roundsLost}};
 }
 
@@ -46,7 +47,8 @@ Json BracketJson(const Call& call, const Tournament::Stage& stage) {
 Json StagesJson(const Tournament& major) {
   Json stages = Json::array();
   const auto add = [&](std::string_view key, int firstRound, int teams, Time time) {
-    stages.push_back({{"stage", key}, {"regional", false}, {"first_round", firstRound}, {"teams", teams}, {"time", time}});
+    stages.push_back(
+        {{"stage", key}, {"regional", false}, {"first_round", firstRound}, {"teams", teams}, {"time", time}});
   };
   for (const Qualifier& stage : kQualifiers) add(stage.key, stage.firstRound, stage.teams, major.season.start);
   for (std::size_t index = 0; const StageFormat& stage : major.format->stages)
@@ -62,10 +64,12 @@ Json GetMajorStatus(const Call& call) {
   };
   const Tournament& major = CurrentMajor(call.world, call.now);
   const Json status = MajorStatusJson(call.world, major, team, call.now);
-  Json json = {{"major_id", major.season.number}, {"round", status["current_round"]},
+  Json json = {{"major_id", major.season.number},
+               {"round", status["current_round"]},
                {"next_major_start_in", status["next_major_start_in"]},
                {"stage", major.format->stages[major.stages.size() - 1].key},
-               {"team", withMatches(status, major)}, {"stages", StagesJson(major)}};
+               {"team", withMatches(status, major)},
+               {"stages", StagesJson(major)}};
   if (const Tournament* secondary = CurrentSecondary(call.world, team, call.now))
     json["aux"] = withMatches(SecondaryStatusJson(call.world, *secondary, team.id, call.now), *secondary);
   return json;
@@ -85,9 +89,10 @@ void AddGroup(Json& json, const Call& call, const Tournament& major, std::size_t
 }
 
 Json QualifierJson(const Qualifier& qualifier, const Tournament& major) {
-  Json json = {{"status", "prequalified"}, {"type", "major"}, {"stage", qualifier.key}, {"next_stage", qualifier.next},
+  Json json = {{"status", "prequalified"},        {"type", "major"},
+               {"stage", qualifier.key},          {"next_stage", qualifier.next},
                {"major_id", major.season.number}, {"rounds_in_stage", qualifier.rounds},
-               {"teams", Json::array()}, {"matches", Json::array()}};
+               {"teams", Json::array()},          {"matches", Json::array()}};
   for (int round = 0; round < qualifier.rounds; ++round) json["stage_rounds"].push_back(qualifier.firstRound - round);
   return json;
 }
@@ -112,13 +117,18 @@ Json GetStage(const Call& call) {
   const bool hasBegun = stage < major.stages.size();
   const std::size_t round = hasBegun ? major.stages[stage].rounds.size() - 1 : 0;
   const auto until = [&](Time time) { return std::max<Time>(0, time - call.now); };
-  Json json = {{"status", StatusInStage(call.world, major, stage, team.id)}, {"type", "major"}, {"stage", key},
-               {"round", format->rounds[round]}, {"rounds_in_stage", format->rounds.size()}, {"major_id", major.season.number},
+  Json json = {{"status", StatusInStage(call.world, major, stage, team.id)},
+               {"type", "major"},
+               {"stage", key},
+               {"round", format->rounds[round]},
+               {"rounds_in_stage", format->rounds.size()},
+               {"major_id", major.season.number},
                {"round_draw_in", until(major.RoundTime(stage, round) - major.format->interval)},
                {"round_start_in", until(major.RoundTime(stage, round))}};
   if (!hasBegun) return json;
   if (format->kind == Kind::Knockout)
-    json.update({{"teams", TeamsJson(call.world, major.stages[stage].teams)}, {"rounds", BracketJson(call, major.stages[stage])}});
+    json.update({{"teams", TeamsJson(call.world, major.stages[stage].teams)},
+                 {"rounds", BracketJson(call, major.stages[stage])}});
   else
     AddGroup(json, call, major, stage);
   return json;
@@ -164,8 +174,10 @@ Json GetPrizePools(const Call& call) {
   return json;
 }
 
-const Paths paths = {{"major/get-status", GetMajorStatus}, {"major/get-stage", GetStage},
-                     {"aux/get-status", GetSecondaryStatus}, {"tournament/get-prize-pools", GetPrizePools}};
+const Paths paths = {{"major/get-status", GetMajorStatus},
+                     {"major/get-stage", GetStage},
+                     {"aux/get-status", GetSecondaryStatus},
+                     {"tournament/get-prize-pools", GetPrizePools}};
 
 }  // namespace
 }  // namespace server

@@ -24,13 +24,22 @@ int SeasonOf(const World& world, const Match& match) {
 
 /// What a fixture and a match that is yet to be played share.
 Json ScheduleJson(const World& world, const Match& match, Time now) {
-  Json json = {{"id", std::to_string(match.id)}, {"type", match.type}, {"status", match.result ? "played" : "scheduled"},
-               {"tournament_id", OrNull(match.tournamentId)}, {"round", OrNull(match.round)}, {"group_round", match.groupRound},
-               {"time_start", match.start}, {"start_in", std::max<Time>(0, match.start - now)}, {"best_of", match.bestOf},
-               {"season", SeasonOf(world, match)}, {"is_entrance", false}};
+  Json json = {{"id", std::to_string(match.id)},
+               {"type", match.type},
+               {"status", match.result ? "played" : "scheduled"},
+               {"tournament_id", OrNull(match.tournamentId)},
+               {"round", OrNull(match.round)},
+               {"group_round", match.groupRound},
+               {"time_start", match.start},
+               {"start_in", std::max<Time>(0, match.start - now)},
+               {"best_of", match.bestOf},
+               {"season", SeasonOf(world, match)},
+               {"is_entrance", false}};
   if (const auto& result = match.result)
     json.update({{"score", std::to_string(result->maps[0]) + "-" + std::to_string(result->maps[1])},
-                 {"time_started", result->started}, {"winner", match.Winner()}, {"loser", match.Loser()}});
+                 {"time_started", result->started},
+                 {"winner", match.Winner()},
+                 {"loser", match.Loser()}});
   return json;
 }
 
@@ -72,7 +81,10 @@ Json TeamStatsJson(const Team& team, const std::vector<Stats>& stats) {
 Json MapsJson(const MatchLog& log) {
   std::array<int, 2> standing = {};
   return ArrayOf(log.maps, [&](const MapLog& map) {
-    Json json = {{"score", standing}, {"winner", map.Winner() + 1}, {"name", map.map}, {"t_first", map.rounds.front().attackers + 1}};
+    Json json = {{"score", standing},
+                 {"winner", map.Winner() + 1},
+                 {"name", map.map},
+                 {"t_first", map.rounds.front().attackers + 1}};
     json["rounds"] = ArrayOf(map.rounds, RoundJson);
     ++standing[map.Winner()];
     return json;
@@ -91,8 +103,12 @@ Json WeaponReferencesJson(const Match::Result& result) {
 
 Json MatchJson(const World& world, const Match& match, const MatchLog& log, Time now) {
   const Match::Result& result = *match.result;
-  Json json = {{"id", std::to_string(match.id)}, {"bo", match.bestOf}, {"type", match.type}, {"is_entrance", false},
-               {"tournament_id", OrNull(match.tournamentId)}, {"date", result.started}};
+  Json json = {{"id", std::to_string(match.id)},
+               {"bo", match.bestOf},
+               {"type", match.type},
+               {"is_entrance", false},
+               {"tournament_id", OrNull(match.tournamentId)},
+               {"date", result.started}};
   const std::vector<std::string_view> maps = match.Maps();
   AddPreview(json, world, match, std::span(maps).first(log.maps.size()), now);
   json["player_stats"] = {TeamStatsJson(result.teams[0], log.stats[0]), TeamStatsJson(result.teams[1], log.stats[1])};
@@ -108,7 +124,8 @@ Json BestPlayerJson(const Json& teamStats) {
   };
   const Json& best = leader("rating");
   Json accolades = Json::array();
-  for (const char* key : {"rating", "kills", "damage", "clutches_won", "opening_kills", "multi_kills", "headshots", "assists", "kast"})
+  for (const char* key :
+       {"rating", "kills", "damage", "clutches_won", "opening_kills", "multi_kills", "headshots", "assists", "kast"})
     if (accolades.size() < kAccolades && best[key] > 0 && best[key] == leader(key)[key])
       accolades.push_back({{"type", key}, {"amount", best[key]}});
   return {{"player_id", best["player_id"]}, {"accolades", std::move(accolades)}};
@@ -139,7 +156,8 @@ Json PostMatchJson(const World& world, const Match& match, const MatchLog& log) 
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides) {
   Json json = ScheduleJson(world, match, now);
   if (!match.stage.empty()) json["stage"] = match.stage;
-  json["has_unclaimed_reward"] = match.result && match.Has(viewer) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == viewer));
+  json["has_unclaimed_reward"] =
+      match.result && match.Has(viewer) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == viewer));
   json.update({{"team1_id", match.teams[0]}, {"team2_id", match.teams[1]}});
   if (sides == Sides::Embedded)
     for (const int side : {0, 1}) json[kSideKeys[side]] = TeamJson(*world.FindTeam(match.teams[side]));

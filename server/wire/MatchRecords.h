@@ -11,7 +11,8 @@ enum class Sides { Embedded, ById };
 
 /// A match as a row of a list; `viewer` is the team whose unclaimed reward it tells of.
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides = Sides::Embedded);
-Json FixturesJson(const World& world, const std::vector<const Match*>& matches, Id viewer, Time now, Sides sides = Sides::Embedded);
+Json FixturesJson(const World& world, const std::vector<const Match*>& matches, Id viewer, Time now,
+                  Sides sides = Sides::Embedded);
 
 /// "prematch" for a match that is yet to be played, else "match" and "postmatch".
 Json MatchInfoJson(const World& world, const Match& match, Time now);

@@ -4,8 +4,8 @@ namespace server {
 namespace {
 
 Json ShotJson(const Blow& blow, Id target, bool headshot) {
-  return {{"type", "shoot"}, {"player_id", blow.player}, {"target_id", target}, {"damage", blow.damage},
-          {"weapon_id", blow.weapon}, {"headshot", headshot}, {"kill", blow.kills}};
+  return {{"type", "shoot"},          {"player_id", blow.player}, {"target_id", target}, {"damage", blow.damage},
+          {"weapon_id", blow.weapon}, {"headshot", headshot},     {"kill", blow.kills}};
 }
 
 Json HighlightJson(const Highlight& highlight, std::string_view area) {
@@ -17,22 +17,35 @@ Json HighlightJson(const Highlight& highlight, std::string_view area) {
     victims.push_back(answer.player);
   }
   const Json star = Json::array({highlight.star});
-  return {{"highlight", true}, {"seed", highlight.seed}, {"pov", highlight.star}, {"area", area},
-          {"ct_ids", highlight.starAttacks ? victims : star}, {"t_ids", highlight.starAttacks ? star : victims},
+  return {{"highlight", true},
+          {"seed", highlight.seed},
+          {"pov", highlight.star},
+          {"area", area},
+          {"ct_ids", highlight.starAttacks ? victims : star},
+          {"t_ids", highlight.starAttacks ? star : victims},
           {"actions", std::move(shots)}};
 }
 
 Json ExchangeJson(const Exchange& exchange) {
   return {{"type", "PLAYER_DAMAGE"},
-          {"player_id", exchange.dealt.player}, {"enemy_player_id", exchange.returned.player},
-          {"weapon_id", exchange.dealt.weapon}, {"enemy_weapon_id", exchange.returned.weapon},
-          {"damage", exchange.dealt.damage}, {"return_damage", exchange.returned.damage},
-          {"is_kill", exchange.dealt.kills}, {"is_return_kill", exchange.returned.kills}, {"hit_area", exchange.hitArea}};
+          {"player_id", exchange.dealt.player},
+          {"enemy_player_id", exchange.returned.player},
+          {"weapon_id", exchange.dealt.weapon},
+          {"enemy_weapon_id", exchange.returned.weapon},
+          {"damage", exchange.dealt.damage},
+          {"return_damage", exchange.returned.damage},
+          {"is_kill", exchange.dealt.kills},
+          {"is_return_kill", exchange.returned.kills},
+          {"hit_area", exchange.hitArea}};
 }
 
-Json PurchaseJson(const Purchase& purchase) { return {{"player_id", purchase.player}, {"cash", purchase.price}, {"id", purchase.weapon}}; }
+Json PurchaseJson(const Purchase& purchase) {
+  return {{"player_id", purchase.player}, {"cash", purchase.price}, {"id", purchase.weapon}};
+}
 
-Json RoleJson(const std::pair<Id, std::string_view>& role) { return {{"player_id", role.first}, {"role", role.second}}; }
+Json RoleJson(const std::pair<Id, std::string_view>& role) {
+  return {{"player_id", role.first}, {"role", role.second}};
+}
 
 /// What an action doesn't have is left out.
 Json ActionJson(const Action& action) {
@@ -56,7 +69,9 @@ Json ActionJson(const Action& action) {
 }  // namespace
 
 Json RoundJson(const RoundLog& round) {
-  Json info = {{"winner", round.winner + 1}, {"win_type", round.winType}, {"t", round.attackers + 1},
+  Json info = {{"winner", round.winner + 1},
+               {"win_type", round.winType},
+               {"t", round.attackers + 1},
                {"equipment_value", {{"1", round.equipmentValue[0]}, {"2", round.equipmentValue[1]}}}};
   for (const RoundLog::Start& start : round.starts) {
     info["player_cash"][std::to_string(start.player)] = start.cash;

@@ -8,7 +8,8 @@
 namespace server {
 namespace {
 
-constexpr std::string_view kCities[] = {"Lisbon", "Tallinn", "Porto Alegre", "Gdansk", "Osaka", "Montreal", "Valencia", "Izmir", "Aarhus"};
+constexpr std::string_view kCities[] = {"Lisbon",   "Tallinn",  "Porto Alegre", "Gdansk", "Osaka",
+                                        "Montreal", "Valencia", "Izmir",        "Aarhus"};
 
 // A new world is in the middle of both: two rounds are played, and the third is near.
 Season MajorSeason(const World& world, Time now) {
@@ -46,7 +47,9 @@ Tournament* FoundSecondary(World& world, const Team& team, Season week) {
   if (free.size() < count) return nullptr;
 
   const double strength = team.Strength();
-  const auto distance = [&](const Team* other) { return std::pair(other != &team, std::abs(other->Strength() - strength)); };
+  const auto distance = [&](const Team* other) {
+    return std::pair(other != &team, std::abs(other->Strength() - strength));
+  };
   Tournament& tournament = Found(world, format, week, Seeded(std::move(free), count, distance));
   tournament.city = world.DiceFor("city", week.number).For("team", team.id).Pick(kCities);
   return &tournament;
@@ -76,7 +79,9 @@ Tournament& CurrentMajor(World& world, Time now) {
   return major;
 }
 
-Tournament* CurrentSecondary(World& world, const Team& team, Time now) { return SecondaryOf(world, team, Week(world, now), now); }
+Tournament* CurrentSecondary(World& world, const Team& team, Time now) {
+  return SecondaryOf(world, team, Week(world, now), now);
+}
 
 std::vector<const Tournament*> TournamentsOf(World& world, const Team& team, Time now) {
   SecondaryOf(world, team, Week(world, now).Previous(), now);

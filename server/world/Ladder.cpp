@@ -16,7 +16,8 @@ Match& ScheduleMatch(World& world, const Team& team, LadderRecord& record, Time 
   std::vector<const Team*> others;
   for (const Team& other : world.teams)
     if (other.id != team.id) others.push_back(&other);
-  std::ranges::stable_sort(others, {}, [&](const Team* other) { return std::abs(other->ladder.points - team.ladder.points); });
+  std::ranges::stable_sort(others, {},
+                           [&](const Team* other) { return std::abs(other->ladder.points - team.ladder.points); });
   std::array teams = {team.id, others[dice.Between(0, kOpponentsInReach - 1)]->id};
   dice.Shuffle(teams);
   Match& match = Schedule(world, {.type = "ladder", .teams = teams, .start = start, .dice = dice});
@@ -52,11 +53,14 @@ LadderRecord& LadderRecordOf(World& world, const Team& team) {
 std::vector<const Match*> LatestLadderMatches(World& world, const Team& team, int count) {
   const std::vector<Id>& ids = LadderRecordOf(world, team).matches;
   std::vector<const Match*> matches;
-  for (auto id = ids.rbegin(); id != ids.rend() && std::ssize(matches) < count; ++id) matches.push_back(&world.matches.at(*id));
+  for (auto id = ids.rbegin(); id != ids.rend() && std::ssize(matches) < count; ++id)
+    matches.push_back(&world.matches.at(*id));
   return matches;
 }
 
-Match& ScheduleLadderMatch(World& world, const Team& team, Time now) { return ScheduleMatch(world, team, LadderRecordOf(world, team), now); }
+Match& ScheduleLadderMatch(World& world, const Team& team, Time now) {
+  return ScheduleMatch(world, team, LadderRecordOf(world, team), now);
+}
 
 void PlayLadderMatch(World& world, Match& match, Time now) {
   if (match.result) return;

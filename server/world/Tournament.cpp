@@ -12,7 +12,9 @@ using Pairs = std::vector<std::array<Id, 2>>;
 
 constexpr int kGroupSize = 4, kSwissLimit = 3;
 
-bool IsBronzeMatch(const StageFormat& format, const Match& match) { return format.hasBronzeMatch && match.round == StageFormat::kBronzeRound; }
+bool IsBronzeMatch(const StageFormat& format, const Match& match) {
+  return format.hasBronzeMatch && match.round == StageFormat::kBronzeRound;
+}
 
 int GroupCount(const StageFormat& format) { return format.kind == Kind::Groups ? format.teams / kGroupSize : 1; }
 
@@ -35,7 +37,8 @@ Pairs PairSwiss(const std::vector<Standing>& ranking) {
     std::vector<Id> level;
     for (const Standing& standing : ranking)
       if (standing.wins == wins && standing.losses < kSwissLimit) level.push_back(standing.team);
-    for (std::size_t top = 0; top < level.size() / 2; ++top) pairs.push_back({level[top], level[level.size() - 1 - top]});
+    for (std::size_t top = 0; top < level.size() / 2; ++top)
+      pairs.push_back({level[top], level[level.size() - 1 - top]});
   }
   return pairs;
 }
@@ -71,7 +74,8 @@ Pairs PairNextRound(const World& world, const Tournament& tournament) {
   const Kind kind = tournament.format->stages[index].kind;
   if (kind == Kind::Groups) return PairGroups(stage.teams, stage.rounds.size());
   if (kind == Kind::Swiss) return PairSwiss(Ranking(world, tournament, index));
-  return PairNeighbours(stage.rounds.empty() ? Bracket(stage.teams) : Outcomes(world, stage.rounds.back(), &Match::Winner));
+  return PairNeighbours(stage.rounds.empty() ? Bracket(stage.teams)
+                                             : Outcomes(world, stage.rounds.back(), &Match::Winner));
 }
 
 void DrawRound(World& world, Tournament& tournament) {
@@ -79,13 +83,20 @@ void DrawRound(World& world, Tournament& tournament) {
   const StageFormat& format = tournament.format->stages[index];
   auto& rounds = tournament.stages[index].rounds;
   const Time start = tournament.RoundTime(index, rounds.size());
-  const Dice dice = world.DiceFor(tournament.format->type, tournament.season.number).For(format.key, std::ssize(rounds));
+  const Dice dice =
+      world.DiceFor(tournament.format->type, tournament.season.number).For(format.key, std::ssize(rounds));
 
   std::vector<Id> drawn;
   const auto draw = [&](const Pairs& pairs, int round) {
     for (const auto& pair : pairs) {
-      const Match match{.type = tournament.format->type, .teams = pair, .bestOf = format.bestOf, .start = start,
-                        .dice = dice.For("match", pair[0]), .tournamentId = tournament.id, .stage = format.key, .round = round,
+      const Match match{.type = tournament.format->type,
+                        .teams = pair,
+                        .bestOf = format.bestOf,
+                        .start = start,
+                        .dice = dice.For("match", pair[0]),
+                        .tournamentId = tournament.id,
+                        .stage = format.key,
+                        .round = round,
                         .groupRound = format.kind == Kind::Knockout ? 0 : static_cast<int>(rounds.size()) + 1};
       drawn.push_back(Schedule(world, match).id);
     }
@@ -103,7 +114,8 @@ void EndStage(const World& world, Tournament& tournament) {
   if (tournament.isOver) return;
   const std::vector<Standing> ranking = Ranking(world, tournament, next - 1);
   Tournament::Stage& stage = tournament.stages.emplace_back();
-  for (int place = 0; place < tournament.format->stages[next].teams; ++place) stage.teams.push_back(ranking[place].team);
+  for (int place = 0; place < tournament.format->stages[next].teams; ++place)
+    stage.teams.push_back(ranking[place].team);
 }
 
 void Count(const Match& match, bool isBronzeMatch, std::vector<Standing>& table) {
@@ -128,12 +140,21 @@ int RankOf(const World& world, const Tournament& tournament, std::size_t stage, 
 }  // namespace
 
 const Format& MajorFormat() {
-  static const Format major = {"major", 12 * kHour,
-      {{"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}}, {"minor_playoff", Kind::Knockout, 32, 3, {34, 33, 32}},
-       {"legends", Kind::Swiss, 16, 1, {11, 11, 11, 11, 11}}, {"champions", Kind::Knockout, 8, 3, {3, 2, 1}}},
-      {{1, "champions", 500'000}, {2, "champions", 250'000}, {3, "champions", 120'000}, {5, "champions", 60'000},
-       {9, "legends", 30'000}, {17, "minor_playoff", 15'000}, {33, "minor_groups", 6'000}, {65, "closed_qual", 2'500},
-       {129, "open_qual", 1'000}}};
+  static const Format major = {"major",
+                               12 * kHour,
+                               {{"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}},
+                                {"minor_playoff", Kind::Knockout, 32, 3, {34, 33, 32}},
+                                {"legends", Kind::Swiss, 16, 1, {11, 11, 11, 11, 11}},
+                                {"champions", Kind::Knockout, 8, 3, {3, 2, 1}}},
+                               {{1, "champions", 500'000},
+                                {2, "champions", 250'000},
+                                {3, "champions", 120'000},
+                                {5, "champions", 60'000},
+                                {9, "legends", 30'000},
+                                {17, "minor_playoff", 15'000},
+                                {33, "minor_groups", 6'000},
+                                {65, "closed_qual", 2'500},
+                                {129, "open_qual", 1'000}}};
   return major;
 }
 
@@ -146,15 +167,25 @@ std::span<const Format> SecondaryFormats() {
     for (const int place : places) list.push_back({place, "", top / place / 100 * 100});
     return list;
   };
-  static const Format formats[] = {
-      {"vuverozivar", kInterval, {lastFour}, prizes(12'000, {1, 2, 3, 4})},
-      {"zavez", kInterval, {{"preliminary", Kind::Groups, 16, 3, {10, 10, 10}}, lastEight}, prizes(40'000, {1, 2, 3, 4, 5, 9, 13})},
-      {"vureduruv", kInterval, {{"preliminary", Kind::Swiss, 16, 3, {10, 10, 10, 10, 10}}, lastEight}, prizes(60'000, {1, 2, 3, 4, 5, 9, 12, 15})},
-      {"doz", kInterval, {{"preliminary", Kind::Groups, 8, 3, {10, 10, 10}}, lastFour}, prizes(24'000, {1, 2, 3, 4, 5, 7})}};
+  static const Format formats[] = {{"vuverozivar", kInterval, {lastFour}, prizes(12'000, {1, 2, 3, 4})},
+                                   {"zavez",
+                                    kInterval,
+                                    {{"preliminary", Kind::Groups, 16, 3, {10, 10, 10}}, lastEight},
+                                    prizes(40'000, {1, 2, 3, 4, 5, 9, 13})},
+                                   {"vureduruv",
+                                    kInterval,
+                                    {{"preliminary", Kind::Swiss, 16, 3, {10, 10, 10, 10, 10}}, lastEight},
+                                    prizes(60'000, {1, 2, 3, 4, 5, 9, 12, 15})},
+                                   {"doz",
+                                    kInterval,
+                                    {{"preliminary", Kind::Groups, 8, 3, {10, 10, 10}}, lastFour},
+                                    prizes(24'000, {1, 2, 3, 4, 5, 7})}};
   return formats;
 }
 
-const Prize& Format::PrizeFor(int place) const { return *(std::ranges::upper_bound(prizes, place, {}, &Prize::place) - 1); }
+const Prize& Format::PrizeFor(int place) const {
+  return *(std::ranges::upper_bound(prizes, place, {}, &Prize::place) - 1);
+}
 
 std::optional<std::size_t> Tournament::StageOf(Id team) const {
   for (std::size_t stage = stages.size(); stage-- > 0;)
@@ -162,7 +193,9 @@ std::optional<std::size_t> Tournament::StageOf(Id team) const {
   return std::nullopt;
 }
 
-Id Tournament::PrizeId(Id team) const { return id + 1 + static_cast<Id>(std::ranges::find(Entrants(), team) - Entrants().begin()); }
+Id Tournament::PrizeId(Id team) const {
+  return id + 1 + static_cast<Id>(std::ranges::find(Entrants(), team) - Entrants().begin());
+}
 
 Time Tournament::RoundTime(std::size_t stage, std::size_t round) const {
   for (const StageFormat& earlier : std::span(format->stages).first(stage)) round += earlier.rounds.size();
@@ -170,7 +203,8 @@ Time Tournament::RoundTime(std::size_t stage, std::size_t round) const {
 }
 
 Tournament& Found(World& world, const Format& format, Season season, std::vector<Id> entrants) {
-  Tournament& tournament = world.tournaments.emplace_back(Tournament{world.NextId(1 + entrants.size()), &format, season});
+  Tournament& tournament =
+      world.tournaments.emplace_back(Tournament{world.NextId(1 + entrants.size()), &format, season});
   tournament.stages.push_back({std::move(entrants), {}});
   DrawRound(world, tournament);
   return tournament;
@@ -190,7 +224,8 @@ void Advance(World& world, Tournament& tournament, Time now) {
 std::vector<Standing> Ranking(const World& world, const Tournament& tournament, std::size_t stage) {
   const StageFormat& format = tournament.format->stages[stage];
   std::vector<Standing> table;
-  for (const Id team : tournament.stages[stage].teams) table.push_back({team, static_cast<int>(table.size()) % GroupCount(format)});
+  for (const Id team : tournament.stages[stage].teams)
+    table.push_back({team, static_cast<int>(table.size()) % GroupCount(format)});
   for (const std::vector<Id>& round : tournament.stages[stage].rounds)
     for (const Id id : round)
       if (const Match& match = world.matches.at(id); match.result) Count(match, IsBronzeMatch(format, match), table);

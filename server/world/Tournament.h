@@ -10,8 +10,8 @@ namespace server {
 /// One stage of a tournament. It takes the best of the stage before it.
 struct StageFormat {
   enum class Kind {
-    Groups,    // of four, each against each
-    Swiss,     // until three wins or three losses
+    Groups,  // of four, each against each
+    Swiss,   // until three wins or three losses
     Knockout,
   };
 
@@ -21,7 +21,7 @@ struct StageFormat {
   Kind kind;
   int teams;
   int bestOf;
-  std::vector<int> rounds;  // their numbers on the wire, in playing order
+  std::vector<int> rounds;      // their numbers on the wire, in playing order
   bool hasBronzeMatch = false;  // played beside the final
 };
 

@@ -18,7 +18,8 @@ int ReadSeed(const Json& data) {
 
 std::vector<ActorStartConfig> ReadSide(const Json& data, std::string_view key) {
   std::vector<ActorStartConfig> side;
-  for (const int id : Read<std::vector<int>>(data, key)) side.push_back(ActorStartConfig::ActorStartConfigFromToken(id));
+  for (const int id : Read<std::vector<int>>(data, key))
+    side.push_back(ActorStartConfig::ActorStartConfigFromToken(id));
   return side;
 }
 
@@ -55,8 +56,9 @@ MatchClip MatchClip::MatchClipFromToken(const Json& data) {
 
 MapType MatchClip::GetMapTypeFromString(std::string_view name) {
   using enum MapType;
-  constexpr KeyRow<MapType> kKeys[] = {{"cache", Cache}, {"dust2", Dust2}, {"inferno", Inferno}, {"mirage", Mirage},
-                                       {"nuke", Nuke}, {"overpass", Overpass}, {"train", Train}};
+  constexpr KeyRow<MapType> kKeys[] = {{"cache", Cache},   {"dust2", Dust2}, {"inferno", Inferno},
+                                       {"mirage", Mirage}, {"nuke", Nuke},   {"overpass", Overpass},
+                                       {"train", Train}};
   return MeaningOf(kKeys, name, None);
 }
 
