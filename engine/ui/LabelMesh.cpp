@@ -19,6 +19,7 @@ constexpr float kSpread = float(DistanceField::kSpread) / DistanceField::kTexels
 constexpr float kWidestOutline = 0.1f;
 constexpr float kShadowDrop = 0.06f, kShadowBlur = 0.09f;
 constexpr float kStrikeHeight = 0.3f, kStrikeThickness = 0.07f;
+constexpr float kThinnestStrike = 1.4f;  // units; a thinner line falls between the pixels of a small screen
 constexpr float kMiddleOfCapitals = 0.355f, kSpriteSize = 1.05f;
 
 constexpr float kItalicSlant = 0.2f;
@@ -130,7 +131,7 @@ class Builder {
   void AddStrike(int index, const Coat& coat) {
     const TextLayout::Character& character = label_.layout.characters[index];
     if (!label_.styles[character.style].struck || coat.color) return;
-    const float thickness = std::max(std::round(kStrikeThickness * character.size), 1.f);
+    const float thickness = std::max(std::round(kStrikeThickness * character.size), kThinnestStrike);
     const Vec2 from = PenOf(label_, character) + Vec2(0, std::round(kStrikeHeight * character.size - thickness / 2));
     const Rect rule{from, from + Vec2(character.right - character.left, thickness)};
     const Vec2 uv = atlas_.Solid().origin / float(GlyphAtlas::kSheetSize);
