@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Texture.h"
+#include "game/character/PhotoShootRequester.h"
 #include "game/ui/toolkit/GlideHelper.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 
@@ -261,12 +262,13 @@ Ref<Object> MainButton::Setup(std::string_view text, const CharacterAppearanceSe
   return &GetObject();
 }
 
-void MainButton::SetupPrefabWithPicture(std::string_view text, const CharacterAppearanceSettings&, ColorPreset color,
-                                        SpritePreset shape, Callback<> action, bool setPicture) {
+void MainButton::SetupPrefabWithPicture(std::string_view text, const CharacterAppearanceSettings& appearance,
+                                        ColorPreset color, SpritePreset shape, Callback<> action, bool setPicture) {
   SetupPrefab(text, color, shape, std::move(action));
   pressesAsPicture = hasPlayerPicture = true;
   if (!setPicture || pictureIsSet) return;
   pictureIsSet = true;
+  playerPictureImage->Get<PhotoShootRequester>()->Init(appearance);
 }
 
 void MainButton::SetupPrefabWithPictureAndIndex(std::string_view text, int listIndex, int id, bool isTerrorist,
