@@ -21,7 +21,7 @@ struct Address {
     while (rest.ends_with('/')) rest.pop_back();
   }
 
-  std::string Whole() const { return protocol + rest; }
+  std::string Whole() const { return rest.empty() ? "" : protocol + rest; }
 
   std::string protocol;
   std::string rest;

@@ -48,6 +48,7 @@ class Config {
   /// "push-url", with its scheme and a final slash.
   static std::string PUSH_URL();
   /// "connectivity-url": the whole address of the connectivity check. It alone is plain HTTP unless told otherwise.
+  /// Empty when there is none.
   static std::string CONNECTIVITY_URL();
 
   /// "social-app-id"

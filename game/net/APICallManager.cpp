@@ -191,9 +191,9 @@ void APICallManager::CheckInternetConnection(Callback<void(bool)> callback) {
 Task APICallManager::AskConnectivityHost(Callback<void(bool)> callback) {
   WebRequest check = WebRequest::Get(Config::CONNECTIVITY_URL());
   check.allowPlainHttp = true;
-  const WebReply reply = co_await Web::Send(std::move(check));
+  const WebReply reply = co_await Web::Send(check);
   try {
-    callback(!reply.Failed());
+    callback(!reply.Failed() || check.url.empty());
   } catch (...) {
     APILog::LogError("connectivity callback error", MessageOf(std::current_exception()));
   }
