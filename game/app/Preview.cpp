@@ -3,11 +3,13 @@
 #include <map>
 
 #include "engine/assets/Template.h"
+#include "engine/ui/Image.h"
 #include "game/app/LoginManager.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/TopBarV3.h"
 
 namespace vexa {
 
@@ -40,7 +42,11 @@ void ShowDialog(ModalType type, const Needs& needs) {
 void ShowControl(const Template& control, const Needs& needs) {
   const Ref<PageManager> pages = PageManager::Instance();
   pages->ClearPageHolder();
-  needs.fill(*control.Instantiate(pages->pageHolder));
+  pages->topBar->ToggleVisibility(false, false);
+  pages->pageBackground->SetEnabled(false);
+  const Ref<Object> copy = control.Instantiate(pages->pageHolder);
+  copy->SetActive(true);
+  needs.fill(*copy);
 }
 
 }  // namespace
@@ -65,9 +71,9 @@ Task Preview::OpenAfterLogin(std::string path) {
   ModalManager::Instance()->HideInstantly();
   const Ref<Template> shown = Template::Load(path);
   const Needs needs = NeedsOf(path);
-  if (const GamePage* page = shown->Get<GamePage>())
+  if (const GamePage* page = shown->Get<GamePage>(); page && path.starts_with("Pages/"))
     PageManager::Instance()->ShowPage(page->pageState, needs.options());
-  else if (const Modal* dialog = shown->Get<Modal>())
+  else if (const Modal* dialog = shown->Get<Modal>(); dialog && path.starts_with("Modals/"))
     ShowDialog(dialog->modalType, needs);
   else
     ShowControl(*shown, needs);

@@ -12,7 +12,7 @@ class Preview : public Component {
   COMPONENT(Preview)
 
  public:
-  /// What a template needs beyond the session to look as it does in the game. One stands in the .cpp file of its class:
+  /// What a template needs beyond the session to look as it does in the game. They stand in PreviewExamples.cpp:
   ///
   ///     const Preview::Example example("Controls/Badge", [](Object& badge) { badge.Get<Badge>()->Setup(3); });
   struct Example {
