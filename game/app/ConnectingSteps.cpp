@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "game/app/LoginManager.h"
 #include "game/app/TokenStores.h"
+#include "game/ui/toolkit/Localization.h"
 
 namespace vexa {
 namespace {
@@ -29,7 +30,10 @@ Task ConnectingSteps::Connect() const {
 
 Task ConnectingSteps::AnimateDots(Ref<Label> text, Ref<Label> dots) {
   Object& place = dots->GetObject();
-  place.SetLocalPosition({text->PreferredWidth() / 2 + kDotsOffset, place.LocalPosition().y, 0});
+  const bool mirrored = Localization::Instance().CurrentLanguage().rightToLeft;
+  const float x = text->PreferredWidth() / 2 + kDotsOffset;
+  if (mirrored) place.SetLocalScale({-1, 1, 1});
+  place.SetLocalPosition({mirrored ? -x : x, place.LocalPosition().y, 0});
   for (;;)
     for (const char* shown : {".", "..", "...", ""}) {
       dots->SetText(shown);
