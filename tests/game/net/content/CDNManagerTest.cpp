@@ -4,8 +4,11 @@
 
 #include <filesystem>
 #include <set>
+#include <thread>
 
 #include "engine/platform/Files.h"
+#include "engine/platform/Settings.h"
+#include "engine/platform/Web.h"
 #include "engine/ui/Image.h"
 #include "game/identity/TShirtDataObject.h"
 #include "game/net/content/GeneralImageCacheManager.h"
@@ -202,12 +205,19 @@ TEST_F(CDNManagerTest, RefusesNamesThatLeaveTheCacheAndEscapesTheRest) {
 }
 
 TEST_F(CDNManagerTest, OfTwoHundredDownloadsCutOffHalfWayNoneIsHalfThereAndEachCallerIsToldOnce) {
+  // A stepped app sends its requests one by one; this one has them all in flight together.
+  app.emplace(App::Options{.stepped = false});
+  Log::OnEntry().Add([this](const LogEntry& entry) { log.push_back(entry); });
+  Files::SetDataFolder(data.Path());
+  Settings::Set("content-url", server.ContentUrl());
+
   constexpr int kFiles = 200;
   const auto nameOf = [](int index) { return Format("skins/{0}.png", index); };
   const auto fetchAll = [&] {
     std::vector<Heard> heard(kFiles);
     for (int index = 0; index < kFiles; ++index) Listen(Cdn()->GetTexture(nameOf(index), true), heard[index]);
-    driver.Wait(10);
+    for (; Web::PendingCount() > 0; std::this_thread::sleep_for(std::chrono::milliseconds(1))) app->Step(0.0001);
+    app->Run(10);
     return heard;
   };
   for (int index = 0; index < kFiles; ++index) server.PutFile(nameOf(index), Png(index + 1));
