@@ -56,6 +56,8 @@ void LoginManager::Connect(bool alreadyHaveATeamConnected) {
   isConnecting = true;
   LocalNotificationHelper::loadingStartupPage() = false;
   const auto onReply = [this](const Json& result) {
+    // Again, since the error pop-up may have sent a failed login anew.
+    isConnecting = true;
     OnConnect(result);
     isConnecting = false;
   };

@@ -69,7 +69,8 @@ void ErrorMessageManager::SetUpButtons() {
   generalButton->Setup(
       "Buttons/Reload", MainButtonColorPreset::ORANGE_IMPORTANT,
       {this, isPageLoad ? &ErrorMessageManager::RetryLatestRequest : &ErrorMessageManager::RetryFailedRequest});
-  homeButton->SetActive(isPageLoad);
+  // There is no home before the login.
+  homeButton->SetActive(isPageLoad && PageManager::Instance()->DestinationPageState() != PageState::CONNECTING);
   homeButton->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, MainButtonSpritePreset::FORM,
                     {this, &ErrorMessageManager::GoHome});
 }

@@ -72,6 +72,19 @@ TEST_F(RemindersTest, OneThatIsTappedWhileTheAppIsClosedOpensItsPageAndNoOther) 
   EXPECT_EQ(PageAfterAWhile(), PageState::HOME);
 }
 
+TEST_F(RemindersTest, OneThatStartsTheAppOpensItsPageAlsoWhenTheLoginNeedsAReload) {
+  LogIn();
+  Reminders::Schedule(YOU_CAN_TRAIN_YOUR_PLAYERS_NOW, 25 * kHour);
+  Reopen(26 * kHour);
+  LocalNotifications::TapWhileClosed(data.Path(), kTrainingId);
+  server.Answer("public/connect", server::Fault::Status(500), 1);
+  Start();
+  driver.Wait(2);
+  driver.Tap("text:Reload");
+  EXPECT_EQ(PageAfterAWhile(), PageState::GAMEROOM);
+  TakeErrors();
+}
+
 TEST_F(RemindersTest, OneThatIsTappedWhileTheAppRunsDoesNotSwallowTheNextHomePage) {
   LetAReminderFallDue();
   LocalNotifications::Tap(kYouthId);
