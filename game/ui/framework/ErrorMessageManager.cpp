@@ -4,6 +4,7 @@
 #include "game/app/DataManager.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/ErrorDetails.h"
+#include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -81,6 +82,17 @@ void ErrorMessageManager::RetryFailedRequest() {
   if (!failedRequest || failedRequest->succeeded) return ReopenPage();
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->RetryRequest(failedRequest);
+  retryWatch.Stop();
+  retryWatch = StartTask(HideLoadScreenIfUnclaimed(failedRequest));
+}
+
+Task ErrorMessageManager::HideLoadScreenIfUnclaimed(std::shared_ptr<APIRequest> request) {
+  const Ref<PageManager> pages = PageManager::Instance();
+  const Ref<GamePage> page = pages->CurrentPageInfo().page;
+  while (!request->succeeded) co_await NextFrame();
+  // A page that came since, or is coming, has a load screen of its own.
+  if (!page || pages->DestinationPageState() != page->pageState) co_return;
+  if (!request->OnSuccess || request->OnSuccess.IsOrphaned()) PageManager::HideLoadingOverlay();
 }
 
 void ErrorMessageManager::RetryLatestRequest() {

@@ -46,6 +46,8 @@ class ErrorMessageManager : public Component {
   bool IsFinal() const { return shownType == ErrorType::VersionDeprecated || shownType == ErrorType::Maintenance; }
   void SetUpButtons();
   void RetryFailedRequest();
+  /// The load screen is for the reply's callback to hide; but that may have gone with its dialog or page.
+  Task HideLoadScreenIfUnclaimed(std::shared_ptr<APIRequest> request);
   void RetryLatestRequest();
   void ReopenPage();
   void GoHome();
@@ -60,6 +62,7 @@ class ErrorMessageManager : public Component {
   std::shared_ptr<APIRequest> failedRequest;
   ErrorType shownType = ErrorType::General;
   TweenId fadeIn = 0;
+  TaskHandle retryWatch;
 };
 
 }  // namespace vexa

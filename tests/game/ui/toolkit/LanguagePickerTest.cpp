@@ -100,5 +100,16 @@ TEST_F(LanguagePickerTest, ABadReplyLeavesItOpenAndEmpty) {
   TakeErrors();
 }
 
+TEST_F(LanguagePickerTest, AReloadWhoseReplyOutlastsItStillEndsTheLoadScreen) {
+  server.Answer("user/get-languages", server::Fault::Status(500), 1);
+  server.Answer("user/get-languages", server::Fault::Late(1), 1);
+  OpenPicker({});
+  driver.Tap("generalButton");
+  driver.Wait(2);
+  EXPECT_FALSE(picker);
+  EXPECT_FALSE(PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
+  TakeErrors();
+}
+
 }  // namespace
 }  // namespace vexa
