@@ -1,0 +1,162 @@
+// A player who taps and presses keys at random, against a server that fails and stalls. SEEDS=500 tries that many.
+
+#include <malloc.h>
+
+#include <cstdlib>
+
+#include "engine/core/Random.h"
+#include "engine/core/Scene.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "game/app/Config.h"
+#include "game/ui/framework/ErrorMessageManager.h"
+#include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/toolkit/ButtonClickBehaviour.h"
+#include "tests/game/support/GameTest.h"
+
+namespace vexa {
+namespace {
+
+class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> {
+ protected:
+  RandomPlayTest() {
+    LogIn();
+    pages = PageManager::Instance();
+    // The developer page brings more dialogs and pop-ups within reach.
+    Config::Testing().ENABLE_ADMIN_SIMULATION = GetParam() % 2;
+    app->At(Phase::AfterFrame).Add([this] { CheckFrame(); });
+  }
+
+  void Play(int moves) {
+    server.FailAtRandom("*", 0.35, GetParam());
+    for (int move = 0; move < moves && !HasFailure(); ++move) {
+      MakeAMove();
+      Hesitate();
+    }
+    server.Mend();
+    // Failed calls are logged as errors; an exception is a fault of ours.
+    for (const LogEntry& entry : log) EXPECT_NE(entry.level, LogLevel::Exception) << entry.text;
+    TakeErrors();
+  }
+
+  /// As a player would who wants to get out of whatever is on screen.
+  void FindTheWayHome() {
+    for (int attempt = 0; attempt < 6; ++attempt) {
+      driver.Wait(pages->loadingSpinner->IsLoadScreenShown() ? 12 : 2);
+      if (pages->errorMessageManager->IsVisible())
+        driver.Tap("generalButton");
+      else if (ModalManager::Instance()->CurrentModal())
+        driver.Key("escape");
+      else if (!pages->loadingSpinner->IsLoadScreenShown())
+        break;
+    }
+    driver.Tap("topBar/homeBtn");
+    WaitForPage(PageState::HOME);
+    driver.Wait(8);
+    EXPECT_THAT(driver.Texts("lineUp 4"), testing::Not(testing::IsEmpty()));
+    TakeErrors();
+  }
+
+  static int ObjectCount() {
+    int count = 0;
+    for (Object* root : Scene::Current().Roots())
+      if (root->Name().starts_with("Scene")) root->Search(Inactive::Include, [&](Object&) { return !++count; });
+    return count;
+  }
+
+  /// Without the way back, which has no limit, and without what the test itself has gathered.
+  std::int64_t HeapBytes() {
+    pages->HistoryClear();
+    server.ForgetRequests();
+    ForgetLog();
+    return mallinfo2().uordblks;
+  }
+
+ private:
+  void MakeAMove() {
+    const int kind = dice.Range(0, 100);
+    if (kind < 10) return driver.Tap(driver.PointOf(pages->topBar->buttonMainMenu));
+    if (kind < 70) return TapAButton();
+    if (kind < 78) return driver.Tap(Vec2(dice.Range(0, 1280), dice.Range(0, 720)));
+    if (kind < 90) return driver.Key(std::array{"escape", "backspace", "mouse 3"}[dice.Range(0, 3)]);
+    if (kind < 96) return server.Answer("*", server::Fault::Late(dice.Range(1, 16)), 1);
+    driver.Wait(11);
+  }
+
+  /// Often too briefly for what is moving to come to rest.
+  void Hesitate() {
+    if (dice.Range(0, 4) == 0) return driver.WaitFrames(dice.Range(0, 4));
+    for (int frames = 0; frames < 120 && pages->loadingSpinner->IsLoadScreenShown(); ++frames) driver.WaitFrames();
+    driver.WaitFrames(dice.Range(0, 20));
+  }
+
+  /// Mostly one that a finger can reach.
+  void TapAButton() {
+    std::vector<Vec2> all, reachable;
+    for (const Ref<Button>& button : Scene::FindAll<Button>()) {
+      all.push_back(driver.PointOf(button));
+      const Ref<Graphic> hit = Graphic::HitAt(all.back());
+      if (hit && hit->GetObject().IsWithin(button->GetObject())) reachable.push_back(all.back());
+    }
+    const std::vector<Vec2>& points = reachable.empty() || dice.Range(0, 8) == 0 ? all : reachable;
+    driver.Tap(points[dice.Range(0, int(points.size()))]);
+  }
+
+  void CheckFrame() {
+    if (HasFailure()) return;
+    const size_t pageCount = Scene::FindAll<GamePage>(Inactive::Include).size();
+    // For one frame between two pages there is none.
+    framesWithoutPage = pageCount == 0 ? framesWithoutPage + 1 : 0;
+    EXPECT_LE(pageCount, 1);
+    EXPECT_LE(framesWithoutPage, 2);
+
+    const Ref<ModalManager> modals = ModalManager::Instance();
+    const size_t dialogCount = Scene::FindAll<Modal>(Inactive::Include).size();
+    EXPECT_EQ(dialogCount, modals->CurrentModal() ? 1 : 0);
+    EXPECT_EQ(modals->Get<Canvas>()->IsShown(), dialogCount == 1) << "the dim layer and the dialog go together";
+
+    const bool waitsForNothing = pageCount == 1 && pages->loadingSpinner->IsLoadScreenShown() &&
+                                 !pages->errorMessageManager->IsVisible() && server.HeldCount() == 0;
+    secondsOfIdleLoading = waitsForNothing ? secondsOfIdleLoading + Clock::DeltaTime() : 0;
+    EXPECT_LT(secondsOfIdleLoading, 3) << "no reply is due, and all resends have had their time";
+
+    ASSERT_TRUE(pages->topBar && pages->topBar->IsActiveAndEnabled());
+    if (const Ref<GamePage> page = pages->CurrentPageInfo().page)
+      EXPECT_EQ(pages->topBar->canvas->IsShown(), page->showTopAppBar);
+    if (HasFailure()) ADD_FAILURE() << "at " << pages->GetHistoryString(3) << ": " << driver.Text("");
+  }
+
+  Random dice{GetParam()};
+  Ref<PageManager> pages;
+  int framesWithoutPage = 0;
+  double secondsOfIdleLoading = 0;
+};
+
+TEST_P(RandomPlayTest, LeavesTheGameWholeAndUsable) {
+  FindTheWayHome();
+  const int objectsAtHome = ObjectCount();
+  Play(300);
+  FindTheWayHome();
+  EXPECT_EQ(ObjectCount(), objectsAtHome);
+
+  // Caches are still filling, by 400 KB at most. Pages or dialogs that stayed behind would be several megabytes.
+  const std::int64_t bytes = HeapBytes();
+  Play(300);
+  FindTheWayHome();
+  EXPECT_LT(HeapBytes() - bytes, 1024 * 1024);
+}
+
+int SeedCount() {
+  const char* wanted = std::getenv("SEEDS");
+  return wanted ? std::atoi(wanted) : 2;
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayTest, testing::Range(0, SeedCount()));
+
+}  // namespace
+}  // namespace vexa
