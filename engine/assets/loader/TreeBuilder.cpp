@@ -143,7 +143,7 @@ class TreeBuilder {
     std::vector<Component*> unclaimed = object.ComponentPointers();
     for (XmlElement& child : element.children)
       file_.Try(child, [&] {
-        if (std::isupper(static_cast<unsigned char>(child.name.front())))
+        if (std::isupper(static_cast<unsigned char>(child.name.front())) || ComponentType::Find(child.name))
           return NoteComponent(object, child, unclaimed);
         if (child.name == "set") return ChangeInside(object, child);
         AddObject(&object, child);
