@@ -22,10 +22,13 @@ namespace {
 
 constexpr int POINTS_A_TIER = 100;
 
-/// The one chosen in this run, or else the account's.
-const std::string& LanguageSuffix() {
+/// Of the language on screen, which need not be the account's. The server's form may be longer: "pt-BR" for "pt".
+std::string ShownLanguageSuffix() {
+  const std::string_view code = Localization::Instance().CurrentLanguage().code;
   DataManager& session = DataManager::Instance();
-  return session.LANGUAGE().empty() ? session.GetUser().language : session.LANGUAGE();
+  for (const std::string& suffix : {session.LANGUAGE(), session.GetUser().language})
+    if (suffix.starts_with(code)) return suffix;
+  return std::string(code);
 }
 
 }  // namespace
@@ -69,14 +72,14 @@ void Home_Page::Open(PageState page) { PageManager::Instance()->ShowPage(page); 
 void Home_Page::ChooseLanguage() {
   const Ref<ModalManager> modals = ModalManager::Instance();
   const auto picker = modals->SetModal<LanguageSelect_ModalContent>(ModalType::LANGUAGE_SELECT);
-  picker->Set(LocalizeHelper::Language{.suffix = LanguageSuffix()});
+  picker->Set(LocalizeHelper::Language{.suffix = ShownLanguageSuffix()});
   picker->OnLanguage = {this, &Home_Page::SwitchLanguage};
   modals->Show();
 }
 
 void Home_Page::SwitchLanguage(const LocalizeHelper::Language& language) {
   ModalManager::Instance()->Hide();
-  if (language.suffix == LanguageSuffix()) return;
+  if (language.nameOstrel == Localization::Instance().CurrentLanguage().name) return;
   DataManager::Instance().SetLanguage(language.suffix);
   Localization::Instance().SetLanguage(language.nameOstrel);
   APICallManager::Instance()->PostSilent({{"language", language.suffix}}, "settings/set-language");

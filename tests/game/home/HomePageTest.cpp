@@ -76,5 +76,15 @@ TEST_F(HomePageTest, PickingTheSameLanguageOnlyClosesThePicker) {
   EXPECT_EQ(server.Requests().size(), 1);
 }
 
+TEST_F(HomePageTest, TheAccountsLanguageCanBePickedWhenTheDeviceShowsAnother) {
+  server.Answer("settings/set-language", server::Fault::Drop());
+  PickLanguage("Deutsch");
+  Restart();
+  LogIn();
+  EXPECT_EQ(driver.Text("pageNameTxt"), "Start");
+  PickLanguage("English");
+  EXPECT_EQ(driver.Text("pageNameTxt"), "Home");
+}
+
 }  // namespace
 }  // namespace vexa
