@@ -156,6 +156,23 @@ TEST_F(TournamentRecords, TheHomePageIsToldWhatTheServerKnows) {
               FieldsAre(notice.rewardId, notice.prize->cash, notice.prize->place, Fixture::FixtureType::VuverOzivar));
 }
 
+TEST_F(TournamentRecords, AGroupOfTheMajorHasTheTableThatItsFixturesGive) {
+  const Json data = Fetch("major/get-stage", {{"stage", "minor_groups"}});
+  std::map<int, int> wins;
+  WithElements(data, "matches", [&](const Json& match) { ++wins[Fixture::FixtureFromToken(match).winningTeamID]; });
+  EXPECT_EQ(wins[0], 2) << "the third round is still to be played";
+  int roundBalance = 0;
+  ASSERT_EQ(data["table"].size(), 4);
+  for (const Json& row : data["table"]) {
+    const auto standing = Minor64TStandingData::Minor64TStandingDataFromToken(row);
+    EXPECT_THAT(std::tuple(standing.wins, standing.losses, standing.matches),
+                FieldsAre(wins[standing.teamID], 2 - wins[standing.teamID], 2));
+    EXPECT_GE(standing.roundScore, 16 * standing.wins);
+    roundBalance += standing.roundScore - standing.roundScoreAgainst;
+  }
+  EXPECT_EQ(roundBalance, 0);
+}
+
 TEST_F(TournamentRecords, EachBrandIsReadToItsFinal) {
   const auto expectFinished = [&](const SecondaryTournamentData& data, std::string_view type) {
     EXPECT_THAT(std::tuple(data.type, data.playerIsInTournament, data.championsSemiMatches.size()),
