@@ -30,6 +30,7 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   api-url               a game server's address; without it the sample server starts inside
   content-url, push-url, connectivity-url, test-api-url-1, test-api-url-2
   social-app-id, attribution-key, push-api-token, package-id
+  support-email         the address that players are told to write to
   language              de, ru, ar ...: starts in this language, whichever was chosen last
   debug, debug-api      on: the developers' log, the API client's log
   sample-seed           the sample server's world

@@ -51,6 +51,7 @@ std::string Config::CDN_URL() { return Address("content-url").Whole(); }
 std::string Config::PUSH_URL() { return Address("push-url").Whole() + "/"; }
 std::string Config::CONNECTIVITY_URL() { return Address("connectivity-url", URL_PROTOCOL_STANDARD).Whole(); }
 
+std::string Config::SUPPORT_EMAIL() { return Settings::Text("support-email", "support@vexa.example"); }
 std::string Config::FB_APP_ID() { return Settings::Text("social-app-id"); }
 std::string Config::APPSFLYER_DEVKEY() { return Settings::Text("attribution-key"); }
 std::string Config::APPSFLYER_ANDROID_PACKAGE_NAME() { return DeviceInfo::PackageId(); }

@@ -51,6 +51,8 @@ class Config {
   /// Empty when there is none.
   static std::string CONNECTIVITY_URL();
 
+  /// "support-email": where players write to.
+  static std::string SUPPORT_EMAIL();
   /// "social-app-id"
   static std::string FB_APP_ID();
   /// "attribution-key"

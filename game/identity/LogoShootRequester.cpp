@@ -1,0 +1,7 @@
+#include "game/identity/LogoShootRequester.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(LogoShootRequester, Component, image)
+
+}  // namespace vexa
