@@ -5,8 +5,9 @@
 
 namespace vexa {
 
-void ModalManager::ShowRewardModal(const Json& reward, Callback<> onHide) {
+void ModalManager::ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide) {
   if (IsNull(reward) || (IsArray(reward) && Elements(reward).empty())) return;
+  tokenParent = std::move(parentForToken);
   if (!SetModal(ModalType::REWARDCHEST_MODAL)) return;
   OnHide().Add(std::move(onHide));
   Show();

@@ -2,9 +2,20 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
 #include "game/economy/CrateName.h"
 
 namespace vexa {
+namespace {
+
+/// A crate's rarity also comes as a number in quotes.
+int RarityOf(const Json& group) {
+  const Json& rarity = Member(group, "rarity");
+  if (IsText(rarity) && ParseInteger(TextOf(rarity))) return FromJsonText<int>(TextOf(rarity));
+  return Read<int>(group, "rarity");
+}
+
+}  // namespace
 
 RewardModalSubData RewardModalSubData::RewardModalSubDataFromToken(const Json& group) {
   RewardModalSubData data;
@@ -12,7 +23,7 @@ RewardModalSubData RewardModalSubData::RewardModalSubDataFromToken(const Json& g
   std::ranges::stable_sort(data.rewards, {}, [](const RewardDAO& reward) {
     return std::pair(GetSortTypeIndex(reward.type()), reward.rarity());
   });
-  data.SetVariables(Read<bool>(group, "is_crate"), Read<std::string>(group, "type"), Read<int>(group, "rarity"));
+  data.SetVariables(Read<bool>(group, "is_crate"), Read<std::string>(group, "type"), RarityOf(group));
   return data;
 }
 

@@ -1,5 +1,7 @@
 #include "game/tutorial/TutorialManager.h"
 
+#include <algorithm>
+
 namespace vexa {
 
 DESCRIBE_COMPONENT(TutorialManager, Component)
@@ -10,6 +12,11 @@ void TutorialManager::Init(std::string_view serverStatus) {
 
 void TutorialManager::NextForcedTutorial(bool isInit) {
   if (CheckForForcedTutorial()) OnStepStarted.Raise(Tutorials[currentStep], isInit);
+}
+
+void TutorialManager::StartTestingTutorial(int tutorialStepIndex) {
+  currentStep = std::max(tutorialStepIndex, 0);
+  NextForcedTutorial(false);
 }
 
 bool TutorialManager::AllowTopBarHighlighting() const {

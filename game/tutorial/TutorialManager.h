@@ -18,6 +18,8 @@ class TutorialManager : public Singleton<TutorialManager> {
   void Init(std::string_view serverStatus);
   /// Starts the current step. `isInit` tells that the app has just logged in.
   void NextForcedTutorial(bool isInit);
+  /// For developers: goes on from this step, also when the tutorial was finished.
+  void StartTestingTutorial(int tutorialStepIndex);
 
   /// Whether a step is still to be done. Meanwhile the player can't go back or home.
   bool CheckForForcedTutorial() const { return currentStep < Tutorials.size(); }

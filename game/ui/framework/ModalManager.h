@@ -39,7 +39,9 @@ class ModalManager : public Singleton<ModalManager> {
 
   /// Shows the "reward" of a reply, a group or a list of them, in the crate dialog, and calls back when that closes.
   /// For null and for an empty list nothing happens.
-  void ShowRewardModal(const Json& reward, Callback<> onHide = {});
+  void ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide = {});
+  /// Where the icons of the latest reward are to fly.
+  Ref<Object> tokenParent;
 
   /// None also when the dialog has destroyed itself; the layer then resets within the frame, and tells no listener.
   Ref<Modal> CurrentModal() const { return currentModal; }

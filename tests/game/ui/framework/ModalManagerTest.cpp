@@ -136,7 +136,7 @@ TEST_F(ModalManagerTest, ANumberThatNamesNoDialogOnlyClosesTheLastOne) {
 TEST_F(ModalManagerTest, OnlyARealRewardOpensADialog) {
   for (const auto& [reward, opens] : {std::pair("null", false), {"[]", false}, {R"({"is_crate": true})", true}}) {
     bool calledBack = false;
-    Modals().ShowRewardModal(*ParseJson(reward), [&] { calledBack = true; });
+    Modals().ShowRewardModal(*ParseJson(reward), nullptr, [&] { calledBack = true; });
     EXPECT_EQ(Modals().ModalIsVisible(), opens) << reward;
     Modals().HideInstantly();
     EXPECT_EQ(calledBack, opens) << reward;

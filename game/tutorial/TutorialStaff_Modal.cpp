@@ -1,0 +1,50 @@
+#include "game/tutorial/TutorialStaff_Modal.h"
+
+#include "engine/motion/Tween.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/TopBarV3.h"
+
+namespace vexa {
+namespace {
+
+constexpr float introSeconds = 0.35f;
+constexpr float introRise = 40;
+constexpr float closeSeconds = 0.15f;
+
+}  // namespace
+
+DESCRIBE_COMPONENT(TutorialStaff_Modal, Component, UIHolder, closeEffectHolder, closeEffectAnimObject,
+                   staffImageAnimationObject, coachImage, financeImage, sportsImage, messageTxt, textCanvasGroup,
+                   continueBtn)
+
+void TutorialStaff_Modal::Init(std::string message, TalkingCharacter character, std::string_view buttonText,
+                               Callback<> onContinue) {
+  ContinueCallback = std::move(onContinue);
+  messageTxt->SetText(std::move(message));
+  continueBtn->Setup(buttonText, MainButtonColorPreset::ORANGE_IMPORTANT,
+                     {this, &TutorialStaff_Modal::OnCloseClickEvent});
+  SetStaffImage(character);
+  IntroAnimation();
+}
+
+void TutorialStaff_Modal::SetStaffImage(TalkingCharacter character) {
+  coachImage->SetActive(character == TalkingCharacter::Coach);
+  financeImage->SetActive(character == TalkingCharacter::Finance);
+  sportsImage->SetActive(character == TalkingCharacter::SportsDirector);
+}
+
+void TutorialStaff_Modal::IntroAnimation() {
+  textCanvasGroup->SetAlpha(0);
+  Tween::Alpha(textCanvasGroup, 1, introSeconds);
+  staffImageAnimationObject->SetAnchoredPosition({staffImageAnimationObject->AnchoredPosition().x, -introRise});
+  Tween::MoveAnchored(staffImageAnimationObject, Axis::Y, 0, introSeconds);
+}
+
+void TutorialStaff_Modal::OnCloseClickEvent() {
+  UIHolder->SetActive(false);
+  closeEffectHolder->SetActive(true);
+  Tween::Move(closeEffectAnimObject, PageManager::Instance()->topBar->helpBtn->GetObject().Position(), closeSeconds);
+  Tween::Resize(closeEffectAnimObject, Vec2(0), closeSeconds).Then(ContinueCallback);
+}
+
+}  // namespace vexa
