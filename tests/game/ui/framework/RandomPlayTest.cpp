@@ -6,6 +6,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Scene.h"
+#include "engine/platform/Finder.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -79,6 +80,10 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
 
  private:
   void MakeAMove() {
+    // These two of the developer page ask for failures that no mended server ends.
+    for (const char* name : {"errorTestBtn", "infiniteLoadErrorTestBtn"})
+      if (const Ref<Object> button = driver.Find(name)) button->SetActive(false);
+
     const int kind = dice.Range(0, 100);
     if (kind < 10) return driver.Tap(driver.PointOf(pages->topBar->buttonMainMenu));
     if (kind < 70) return TapAButton();
@@ -99,7 +104,10 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
   void TapAButton() {
     std::vector<Vec2> all, reachable;
     for (const Ref<Button>& button : Scene::FindAll<Button>()) {
-      all.push_back(driver.PointOf(button));
+      // A list's rows may lie off the screen.
+      const std::optional<Vec2> point = finder::ScreenPoint(button->GetObject());
+      if (!point) continue;
+      all.push_back(*point);
       const Ref<Graphic> hit = Graphic::HitAt(all.back());
       if (hit && hit->GetObject().IsWithin(button->GetObject())) reachable.push_back(all.back());
     }
