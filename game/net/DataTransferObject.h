@@ -6,9 +6,9 @@ namespace vexa {
 
 /// The base of every wire record. A record mirrors one JSON object of the server: one field a key, named as the key,
 /// listed with `DESCRIBE`, and `std::optional` where the server may leave it out. `Read<T>(json)` fills it.
-struct DataTransferObject {
-  bool operator==(const DataTransferObject&) const = default;
-};
+///
+/// It has no `==`: every record would inherit it, and all would be equal. Compare their `ToJsonText`.
+struct DataTransferObject {};
 
 /// A list of records that access objects may share. A null on the wire is a null in here.
 template <class T>

@@ -21,6 +21,7 @@ TEST(DataAccessObject, ReadsThroughTheRecordItWasGiven) {
   struct CountDTO : DataTransferObject {
     int count = 0;
   };
+  static_assert(!std::equality_comparable<CountDTO>, "an inherited == would see none of the fields");
   const auto record = std::make_shared<CountDTO>();
   const DataAccessObject<CountDTO> access(record);
   record->count = 3;
