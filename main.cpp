@@ -29,6 +29,7 @@ constexpr const char* kSettingsHelp = R"(
 Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data folder):
   api-url               a game server's address; without it the sample server starts inside
   content-url, push-url, connectivity-url, test-api-url-1, test-api-url-2
+  ca-file               a PEM file of certificate authorities to trust, for a server that has its own
   social-app-id, attribution-key, push-api-token, package-id
   support-email         the address that players are told to write to
   language              de, ru, ar ...: starts in this language, whichever was chosen last

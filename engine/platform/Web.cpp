@@ -4,6 +4,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/platform/Settings.h"
 #include "engine/platform/Url.h"
 #include "engine/platform/WebThread.h"
 
@@ -34,7 +35,7 @@ class WebClient : public Entity {
     pending_.push_back(call);
     call->reply.error = ReasonToRefuse(request);
     if (call->reply.Failed()) return;
-    call->transfer = thread_.Start(std::move(request));
+    call->transfer = thread_.Start(std::move(request), Settings::Text("ca-file"));
     if (App::Current().IsStepped()) WaitForServer();
   }
 

@@ -44,7 +44,8 @@ struct WebCall::Awaiter : Wait {
 
 enum class Reachability { None, CarrierNetwork, LocalNetwork };
 
-/// Web requests, any number at once, on a thread of their own. Certificates are checked.
+/// Web requests, any number at once, on a thread of their own. Certificates are always checked; the setting
+/// "ca-file" names a PEM file of authorities to trust, for a server that has its own.
 ///
 /// A call is done at the beginning of a later frame, never inside Send(); of several, the oldest first. In a stepped
 /// app nothing depends on the machine's speed: requests reach their server one by one, and each is done in the very

@@ -67,6 +67,8 @@ class Exchange {
     curl_easy_setopt(easy_, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(easy_, CURLOPT_SSL_VERIFYPEER, 1L);
     curl_easy_setopt(easy_, CURLOPT_SSL_VERIFYHOST, 2L);
+    if (const std::string& file = transfer_->authoritiesFile; !file.empty())
+      curl_easy_setopt(easy_, CURLOPT_CAINFO, file.c_str());
     if (IsLoopbackUrl(request.url)) curl_easy_setopt(easy_, CURLOPT_PROXY, "");
   }
 
@@ -200,8 +202,8 @@ WebThread::WebThread() : worker_(std::make_unique<Worker>()) {}
 
 WebThread::~WebThread() = default;
 
-std::shared_ptr<Transfer> WebThread::Start(WebRequest request) {
-  std::shared_ptr<Transfer> transfer(new Transfer{std::move(request)});
+std::shared_ptr<Transfer> WebThread::Start(WebRequest request, std::string authoritiesFile) {
+  std::shared_ptr<Transfer> transfer(new Transfer{std::move(request), std::move(authoritiesFile)});
   worker_->Add(transfer);
   worker_->Wake();
   return transfer;

@@ -11,6 +11,8 @@ namespace engine {
 /// One request on its way, shared by the frame loop and the web thread.
 struct Transfer {
   const WebRequest request;
+  /// A PEM file of certificate authorities; empty for the system's.
+  const std::string authoritiesFile;
   /// The web thread's until `finished`.
   WebReply reply;
   std::atomic<bool> finished = false;
@@ -24,7 +26,7 @@ class WebThread {
   /// Hangs up on whatever still runs.
   ~WebThread();
 
-  std::shared_ptr<Transfer> Start(WebRequest request);
+  std::shared_ptr<Transfer> Start(WebRequest request, std::string authoritiesFile);
   /// The transfer finishes soon after, with its connection closed.
   void Abort(Transfer& transfer);
 

@@ -8,6 +8,8 @@
 #include "engine/core/App.h"
 #include "engine/core/Object.h"
 #include "engine/core/Text.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Settings.h"
 #include "engine/platform/Url.h"
 #include "server/SampleServer.h"
 
@@ -150,7 +152,7 @@ TEST_F(WebTest, LoopbackIgnoresTheProxy) {
   unsetenv("http_proxy");
 }
 
-TEST_F(WebTest, ACertificateThatNobodyVouchesForIsRefused) {
+TEST_F(WebTest, ACertificateCountsOnlyWhenItIsTrustedAndNamesTheHost) {
   const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
   const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
   X509_NAME* name = X509_get_subject_name(certificate.get());
@@ -161,13 +163,30 @@ TEST_F(WebTest, ACertificateThatNobodyVouchesForIsRefused) {
   X509_set_pubkey(certificate.get(), key.get());
   X509_sign(certificate.get(), key.get(), EVP_sha256());
 
-  httplib::SSLServer impostor(certificate.get(), key.get());
-  const int port = impostor.bind_to_any_port("127.0.0.1");
-  const std::jthread listening([&] { impostor.listen_after_bind(); });
-  const WebReply reply = Fetch(WebRequest::Get(Format("https://127.0.0.1:{0}/", port)));
-  impostor.stop();
-  EXPECT_EQ(reply.status, 0);
-  EXPECT_THAT(reply.error, HasSubstr("certificate"));
+  const std::string pemFile = Files::DataFolder() + "/authority.pem";
+  BIO* pem = BIO_new_file(pemFile.c_str(), "w");
+  PEM_write_bio_X509(pem, certificate.get());
+  BIO_free(pem);
+
+  httplib::SSLServer secure(certificate.get(), key.get());
+  secure.set_keep_alive_max_count(1);
+  secure.Get("/", [](const httplib::Request&, httplib::Response& response) { response.body = "hello"; });
+  const int port = secure.bind_to_any_port("127.0.0.1");
+  const std::jthread listening([&] { secure.listen_after_bind(); });
+  const struct {
+    const char* host;
+    std::string authorities;
+    const char* outcome;
+  } cases[] = {{"127.0.0.1", "", "certificate"},
+               {"127.0.0.1", pemFile, "hello"},
+               {"localhost", pemFile, "certificate"},
+               {"127.0.0.1", pemFile + ".missing", "CA cert"}};
+  for (const auto& [host, authorities, outcome] : cases) {
+    Settings::Set("ca-file", authorities);
+    const WebReply reply = Fetch(WebRequest::Get(Format("https://{0}:{1}/", host, port)));
+    EXPECT_THAT(reply.error + reply.body, HasSubstr(outcome)) << host << ' ' << authorities;
+  }
+  secure.stop();
 }
 
 TEST(WebInRealTime, ManyRunAtOnceBesideOneThatHangsAndEachIsToldOnce) {
