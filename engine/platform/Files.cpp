@@ -106,6 +106,8 @@ const std::string& Files::DataFolder() {
 
 bool Files::Exists(std::string_view path) { return TypeAt(Locate(path)) == fs::file_type::regular; }
 
+bool Files::IsMissing(std::string_view path) { return TypeAt(Locate(path)) == fs::file_type::not_found; }
+
 std::optional<std::string> Files::Read(std::string_view path) {
   std::error_code error;
   const auto size = fs::file_size(Locate(path), error);

@@ -18,6 +18,9 @@ class Files {
   static const std::string& DataFolder();
 
   static bool Exists(std::string_view path);
+  /// Certainly nothing there. Something that can't be looked at neither exists nor is missing.
+  static bool IsMissing(std::string_view path);
+  /// None for a file that is missing or can't be read.
   static std::optional<std::string> Read(std::string_view path);
   /// Replaces the file as a whole, so that a kill leaves the old one or the new one. Makes missing folders. Throws when
   /// it can't be written.

@@ -17,16 +17,12 @@ constexpr std::string_view kFile = "preferences.txt";
 /// On disk each value is a line "kind key value" with the latter two escaped, so damage costs only the lines it hit.
 class PreferenceStore {
  public:
-  PreferenceStore() {
-    const std::string content = Files::Read(kFile).value_or("");
-    std::vector<std::string_view> lines = Split(content, '\n');
-    int damaged = 0;
-    if (!lines.empty()) {
-      damaged += !lines.back().empty();  // cut off: half a value is worse than none
-      lines.pop_back();
-    }
-    for (std::string_view line : lines) damaged += !ReadLine(line);
-    if (damaged) Log::Warning(Format("{0}: {1} damaged lines were left out", kFile, damaged));
+  PreferenceStore() { Load(); }
+
+  bool Sync() {
+    if (!loaded_) Load();
+    if (unsaved_) Save();
+    return loaded_ && !unsaved_;
   }
 
   bool Has(std::string_view key) const { return entries_.contains(key); }
@@ -58,24 +54,49 @@ class PreferenceStore {
     std::string value;
   };
 
+  void Load() {
+    const std::optional<std::string> content = Files::Read(kFile);
+    loaded_ = content || Files::IsMissing(kFile);
+    if (!loaded_) Log::Error(Format("can't read {0}/{1}", Files::DataFolder(), kFile));
+    if (content) ReadLines(*content);
+  }
+
+  void ReadLines(std::string_view content) {
+    std::vector<std::string_view> lines = Split(content, '\n');
+    int damaged = 0;
+    if (!lines.empty()) {
+      damaged += !lines.back().empty();  // cut off: half a value is worse than none
+      lines.pop_back();
+    }
+    for (std::string_view line : lines) damaged += !ReadLine(line);
+    if (damaged) Log::Warning(Format("{0}: {1} damaged lines were left out", kFile, damaged));
+  }
+
   bool ReadLine(std::string_view line) {
     const std::vector<std::string_view> parts = Split(line, ' ');
     if (parts.size() != 3 || (parts[0] != "int" && parts[0] != "float" && parts[0] != "text")) return false;
     const auto key = UnescapeUrl(parts[1]);
     const auto value = UnescapeUrl(parts[2]);
     if (!key || !value) return false;
-    entries_[*key] = {std::string(parts[0]), *value};
+    entries_.try_emplace(*key, Entry{std::string(parts[0]), *value});  // what this run has set is newer
     return true;
   }
 
-  void Save() const {
+  void Save() {
+    unsaved_ = true;
+    if (!loaded_) return;  // it would replace all that the file holds
     std::string content;
     for (const auto& [key, entry] : entries_)
       content += entry.kind + ' ' + EscapeUrl(key) + ' ' + EscapeUrl(entry.value) + '\n';
-    Guard("saving the preferences", [&] { Files::Write(kFile, content); });
+    Guard("saving the preferences", [&] {
+      Files::Write(kFile, content);
+      unsaved_ = false;
+    });
   }
 
   std::map<std::string, Entry, std::less<>> entries_;
+  bool loaded_ = false;
+  bool unsaved_ = false;
 };
 
 PreferenceStore& Store() { return PerApp<PreferenceStore>(); }
@@ -115,5 +136,7 @@ bool Preferences::Has(std::string_view key) { return Store().Has(key); }
 void Preferences::Delete(std::string_view key) { Store().Delete(key); }
 
 void Preferences::DeleteAll() { Store().DeleteAll(); }
+
+bool Preferences::Sync() { return Store().Sync(); }
 
 }  // namespace engine

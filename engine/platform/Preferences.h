@@ -20,6 +20,10 @@ class Preferences {
   static bool Has(std::string_view key);
   static void Delete(std::string_view key);
   static void DeleteAll();
+
+  /// Tries again what the disk has refused, and tells whether it and this run now agree. Until then a key that reads as
+  /// missing may not be: a file that can't be read is left as it is, and never written over.
+  static bool Sync();
 };
 
 }  // namespace engine

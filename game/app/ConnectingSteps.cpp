@@ -22,7 +22,8 @@ void ConnectingSteps::Begin(Callback<void(const std::string&)> showFail) {
 }
 
 Task ConnectingSteps::Connect() const {
-  TokenStores::Instance().ResolveLoginToken();
+  if (!TokenStores::Instance().ResolveLoginToken())
+    co_return LoginManager::Instance().OnConnectFail("the login token can't be kept");
   const double remaining = kLeastSecondsOnScreen - (Clock::RealTime() - connectTime);
   if (remaining > 0) co_await Seconds(remaining);
   LoginManager::Instance().Connect(false);

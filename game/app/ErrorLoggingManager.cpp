@@ -34,7 +34,8 @@ void ErrorLoggingManager::Disable() { Log::OnEntry().Remove(this); }
 void ErrorLoggingManager::OnLogEntry(const LogEntry& entry) {
   if (entry.level < LogLevel::Error || !Config::ADMIN()) return;
   try {
-    Files::Write(FilePath(), TextOfEntry(entry) + ReturnErrorFileContent());
+    const std::optional<std::string> older = Files::Read(FilePath());
+    if (older || Files::IsMissing(FilePath())) Files::Write(FilePath(), TextOfEntry(entry) + older.value_or(""));
   } catch (const std::exception&) {
     // Only this entry is lost: the file is replaced as a whole or not at all.
   }

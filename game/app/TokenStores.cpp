@@ -17,7 +17,13 @@ TokenStores& TokenStores::Instance() { return PerApp<TokenStores>(); }
 
 std::string TokenStores::GenerateToken() { return DeviceInfo::NewGuid(); }
 
-void TokenStores::ResolveLoginToken() {
+bool TokenStores::ResolveLoginToken() {
+  if (!Preferences::Sync() && Preferences::Text(kLoginTokenKey).empty() && LoadToken().empty()) return false;
+  TakeLoginToken();
+  return true;
+}
+
+void TokenStores::TakeLoginToken() {
   DataManager& session = DataManager::Instance();
   if (const std::string known = Preferences::Text(kLoginTokenKey); !known.empty()) return session.SetApiToken(known);
   if (storeWasAsked && !session.ApiToken().empty()) return;

@@ -11,8 +11,9 @@ class TokenStores {
   static TokenStores& Instance();
   static std::string GenerateToken();
 
-  /// Gives the session this device's token, which is made at the first call on a device.
-  void ResolveLoginToken();
+  /// Gives the session this device's token, which is made at the first call on a device. False when it would
+  /// have to make one while the preferences can't be read or saved: that would hide a team, or lose the next one.
+  [[nodiscard]] bool ResolveLoginToken();
 
   /// The second copy; empty when there is none.
   std::string LoadToken() const;
@@ -20,6 +21,8 @@ class TokenStores {
   void SaveToken(const std::string& token);
 
  private:
+  void TakeLoginToken();
+
   bool storeWasAsked = false;
 };
 

@@ -19,6 +19,7 @@
 namespace vexa {
 namespace {
 
+namespace fs = std::filesystem;
 using server::Fault;
 using testing::HasSubstr;
 
@@ -139,6 +140,43 @@ TEST_F(LoginTest, AFailedOrEndlessLoginIsSentAgainFromThePopUp) {
   }
 }
 
+TEST_F(LoginTest, PreferencesThatCannotBeReadNeverCostTheTeam) {
+  const std::int64_t team = GiveDeviceATeam();
+  Reopen();
+  // Unlike missing rights, a link to itself stops the superuser too.
+  const std::string file = data.Path() + "/preferences.txt";
+  fs::rename(file, file + ".aside");
+  fs::create_symlink(file, file);
+  Start();
+  driver.Wait(20);
+  EXPECT_EQ(Connects(), 0);
+  ASSERT_TRUE(fs::is_symlink(file));
+  EXPECT_THAT(TakeErrors(), Contains(HasSubstr("can't read")));
+
+  fs::rename(file + ".aside", file);
+  driver.Tap("retryConnectBtn");
+  WaitForPage(PageState::HOME);
+  EXPECT_EQ(DataManager::Instance().GetUser().id, team);
+}
+
+TEST_F(LoginTest, OnADiskThatRefusesToSaveOnlyAKnownTokenLogsIn) {
+  const std::string obstacle = data.Path() + "/preferences.txt.unfinished~";
+  fs::create_directory(obstacle);
+  Start();
+  driver.Wait(2);
+  EXPECT_TRUE(driver.Sees("retryConnectBtn"));
+  EXPECT_EQ(Connects(), 0);
+
+  fs::remove(obstacle);
+  driver.Tap("retryConnectBtn");
+  WaitForPage(PageState::INTROVIDEO);
+  server.AddTeam(DataManager::Instance().ApiToken());
+  fs::create_directory(obstacle);
+  Restart();
+  WaitForPage(PageState::HOME);
+  EXPECT_THAT(TakeErrors(), Each(HasSubstr("can't write")));
+}
+
 TEST_F(LoginTest, ANewDeviceIsLedToItsOnboarding) {
   const struct {
     bool hasTutorial, skipVideo;
@@ -242,8 +280,8 @@ TEST_F(LoginTest, TheTokenIsNeverLoggedOrShownAndOnlyItsOwnerCanReadIt) {
   ASSERT_THAT(TakeErrors(), Contains(HasSubstr("bad: ")));
   for (const LogEntry& entry : log) EXPECT_THAT(entry.text + entry.stack, Not(HasSubstr("known-token")));
   EXPECT_THAT(driver.Text(""), Not(HasSubstr("known-token")));
-  using enum std::filesystem::perms;
-  for (const auto& file : std::filesystem::recursive_directory_iterator(data.Path()))
+  using enum fs::perms;
+  for (const auto& file : fs::recursive_directory_iterator(data.Path()))
     EXPECT_EQ(file.status().permissions() & (group_all | others_all), none) << file;
 }
 

@@ -43,7 +43,7 @@ TEST_F(SessionTest, EitherCopyOfTheTokenRestoresTheLogin) {
     Reopen();
     Preferences::SetText("user_login_token", login);
     Preferences::SetText("token_store_uuid", store);
-    TokenStores::Instance().ResolveLoginToken();
+    EXPECT_TRUE(TokenStores::Instance().ResolveLoginToken());
     EXPECT_EQ(DataManager::Instance().ApiToken(), expected);
     EXPECT_EQ(Preferences::Text("user_login_token"), expected);
     EXPECT_EQ(Preferences::Text("token_store_uuid"), store);
