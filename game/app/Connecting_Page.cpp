@@ -1,6 +1,8 @@
 #include "game/app/Connecting_Page.h"
 
 #include "engine/ui/Label.h"
+#include "game/app/LoginManager.h"
+#include "game/net/APICallManager.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/MainButton.h"
@@ -20,9 +22,18 @@ void Connecting_Page::Enable() {
 
 void Connecting_Page::Update() {
   spinner->SetLocalEuler({0, 0, static_cast<float>(std::fmod(Clock::GameTime(), 1) * 360)});
+  FollowLoadScreen();
+}
+
+void Connecting_Page::FollowLoadScreen() {
   // The error pop-up sends the login again without this page, which shows through the load screen.
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
-  if (loadScreen->IsLoadScreenShown() && !loadScreen->IsFadingOut()) ShowRetryView(false);
+  if (loadScreen->IsLoadScreenShown() && !loadScreen->IsFadingOut()) return ShowRetryView(false);
+
+  // Others hide the load screen too, but its time-out is the only way out of a login that hangs.
+  const std::shared_ptr<APIRequest> latest = APICallManager::Instance()->CurrentRequest();
+  const bool awaitsLogin = latest && latest->apiFunction == LoginManager::API_CALL_CONNECT && !latest->call.IsDone();
+  if (awaitsLogin) ShowConnecting();
 }
 
 void Connecting_Page::Connect() {

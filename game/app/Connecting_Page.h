@@ -19,6 +19,7 @@ class Connecting_Page : public GamePage {
   void Enable() override;
   void Update() override;
 
+  void FollowLoadScreen();
   void ShowConnecting();
   void ShowFail(const std::string& err);
   void ShowRetryView(bool shown);

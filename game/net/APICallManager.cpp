@@ -19,6 +19,8 @@ namespace {
 using ErrorType = APICallManager::ErrorType;
 
 constexpr double kSecondsBeforeResend = 0.1;
+/// Nothing is on screen while the check runs, and a network that is down often just stays silent.
+constexpr double kSecondsForConnectivityCheck = 5;
 
 struct Hooks {
   APICallManager::ApiDataEvent data;
@@ -191,6 +193,7 @@ void APICallManager::CheckInternetConnection(Callback<void(bool)> callback) {
 Task APICallManager::AskConnectivityHost(Callback<void(bool)> callback) {
   WebRequest check = WebRequest::Get(Config::CONNECTIVITY_URL());
   check.allowPlainHttp = true;
+  check.timeout = kSecondsForConnectivityCheck;
   const WebReply reply = co_await Web::Send(check);
   try {
     callback(!reply.Failed() || check.url.empty());

@@ -50,7 +50,7 @@ class APICallManager : public Singleton<APICallManager> {
   /// The one sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
 
-  /// Tells, in a later frame, whether anything on the internet answers. With no host to ask, it assumes so.
+  /// Tells, in a later frame, whether anything on the internet answers within 5 s. With no host to ask, it assumes so.
   void CheckInternetConnection(Callback<void(bool connected)> callback);
   /// Takes the place of the device's own name for its platform.
   void SetPlatform(std::string text) { platform = std::move(text); }

@@ -99,6 +99,13 @@ TEST_F(ReplyHooksTest, TellsAMissingConnectionFromAFailingServer) {
   EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
   EXPECT_EQ(server.Requests("generate_204").size(), 1);
 
+  StartAnew();
+  server.Answer(kPath, Fault::Drop());
+  server.Answer("generate_204", Fault::Never());
+  Ask();
+  driver.Wait(5);
+  EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
+
   Settings::Set("connectivity-url", "");
   Ask();
   EXPECT_THAT(PopUp(), HasSubstr("Oops"));
@@ -124,12 +131,17 @@ TEST_F(ReplyHooksTest, SeveralRejectedRequestsLogInAgainOnce) {
   EXPECT_EQ(TakeErrors().size(), 3);
 }
 
-TEST_F(ReplyHooksTest, ALoginThatHangsAfterARejectionTimesOut) {
+TEST_F(ReplyHooksTest, ALoginThatHangsAfterARejectionTimesOutEachTime) {
   server.Answer(kPath, Fault::Status(403));
+  server.Answer("straggler", Fault::Status(403).After(1));
   server.Answer("public/connect", Fault::Never());
+  APICallManager::Instance()->Post("straggler");
   Ask();
-  driver.Wait(10);
-  EXPECT_THAT(PopUp(), HasSubstr("longer than usual"));
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    driver.Wait(11);
+    ASSERT_THAT(PopUp(), HasSubstr("longer than usual")) << attempt;
+    driver.Tap("text:Reload");
+  }
   TakeErrors();
 }
 
