@@ -86,6 +86,8 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
 
     const int kind = dice.Range(0, 100);
     if (kind < 10) return driver.Tap(driver.PointOf(pages->topBar->buttonMainMenu));
+    // At any moment, as a tapped notification may open a page.
+    if (kind < 16 && Config::ADMIN()) return pages->ShowPage(PageState::Test);
     if (kind < 70) return TapAButton();
     if (kind < 78) return driver.Tap(Vec2(dice.Range(0, 1280), dice.Range(0, 720)));
     if (kind < 90) return driver.Key(std::array{"escape", "backspace", "mouse 3"}[dice.Range(0, 3)]);
