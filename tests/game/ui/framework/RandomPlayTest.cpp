@@ -51,6 +51,8 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
       driver.Wait(pages->loadingSpinner->IsLoadScreenShown() ? 12 : 2);
       if (pages->errorMessageManager->IsVisible())
         driver.Tap("generalButton");
+      else if (driver.Sees("StaffModal"))
+        driver.Tap("StaffModal/continueBtn");
       else if (ModalManager::Instance()->CurrentModal())
         driver.Key("escape");
       else if (!pages->loadingSpinner->IsLoadScreenShown())
