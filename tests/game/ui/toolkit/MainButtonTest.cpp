@@ -167,6 +167,16 @@ TEST_F(MainButtonTest, TurningBackDoesNotUndoWhatTheActionDid) {
   EXPECT_EQ(runs, 0);
 }
 
+TEST_F(MainButtonTest, TheFingerThatConfirmedDoesNotAlsoClickWhatTheButtonBecomes) {
+  UseButton("MainButton");
+  button->Setup("Buy", false, [&] { button->Setup("Equip", Action()); });
+  TapAt({0, 0.3});
+  ExpectFace("Equip", "FullWhite");
+  EXPECT_EQ(runs, 0);
+  TapAt({0.6});
+  EXPECT_EQ(runs, 1);
+}
+
 TEST_F(MainButtonTest, FlipThatStartsFlippedRunsAtOnceAndThenAsksAgain) {
   UseButton("MainButton");
   button->Setup("Sell", true, Action());
