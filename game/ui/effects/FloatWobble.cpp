@@ -26,7 +26,8 @@ void FloatWobble::Update() {
 Vec3 FloatWobble::NextAngles() const {
   if (sineRotation)
     return rotOffset + Vec3(0, std::sin(Clock::FixedTime() * rotationFrequency + randomOffset) * rotationAmplitude, 0);
-  return ToEuler(GetObject().Rotation()) + Vec3(rotOffset.x, rotationFrequency * Clock::DeltaTime(), rotOffset.z);
+  // The present angles hold the tilt already: adding it in every frame would make the object tumble.
+  return ToEuler(GetObject().Rotation()) + Vec3(0, rotationFrequency * Clock::DeltaTime(), 0);
 }
 
 }  // namespace vexa

@@ -85,6 +85,15 @@ TEST_F(MotionTest, FloatingAndPulsingUseTheirWholeRangeAndNoMore) {
   EXPECT_LT(glm::distance(most, Vec3(108, 10, 2)), 0.1f);
 }
 
+TEST_F(MotionTest, ASteadyTurnKeepsItsPaceAndItsTilt) {
+  for (const Vec3& start : {Vec3(0, 40, 0), Vec3(20, 40, 10)}) {
+    const Ref<Object> object = Show(R"(<object><FloatWobble sineRotation="false" rotationFrequency="90"/></object>)");
+    object->SetRotation(FromEuler(start));
+    driver.Wait(5);
+    EXPECT_LT(glm::distance(ToEuler(object->Rotation()), start + Vec3(0, 90, 0)), 0.1f) << "tilted by " << start.x;
+  }
+}
+
 TEST_F(MotionTest, APanelFadesAtItsSpeedAndHidesItselfAtTheEnd) {
   const auto panel = Show(R"(<object><CanvasGroup alpha="0"/><FadePanel FadeOut="true"/></object>)")->Get<FadePanel>();
   const Ref<CanvasGroup> group = panel->Get<CanvasGroup>();
