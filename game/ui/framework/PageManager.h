@@ -7,6 +7,7 @@
 #include "game/ui/framework/PageConfig.h"
 #include "game/ui/framework/PageHistory.h"
 #include "game/ui/framework/PageInfo.h"
+#include "game/ui/toolkit/FlagConfig.h"
 
 namespace engine {
 class Canvas;
@@ -79,6 +80,7 @@ class PageManager : public Singleton<PageManager> {
   Needed<LoadSpinner> loadingSpinner;
   Needed<ErrorMessageManager> errorMessageManager;
   Needed<TopBarV3> topBar;
+  FlagConfig flagConfig;
 
  private:
   /// A request whose page isn't created yet.

@@ -41,10 +41,10 @@ Countdown& Countdown::SetPreText(std::string text) {
   return *this;
 }
 
-Countdown& Countdown::Rewind() {
+Countdown& Countdown::ResetSeconds(float length) {
   elapsed = newTime = 0;
-  hitZero = false;
-  return *this;
+  running = hitZero = false;
+  return SetSeconds(length);
 }
 
 Countdown& Countdown::Play() {

@@ -49,9 +49,9 @@ class Countdown : public Component {
   Countdown& SetSeconds(float length);
   /// Stands before the time.
   Countdown& SetPreText(std::string text);
-  /// Forgets the elapsed time, for a countdown that is used again.
-  Countdown& Rewind();
-  /// Counts on from the elapsed time, until it is destroyed.
+  /// Stops it and forgets the elapsed time, for a countdown that is used again.
+  Countdown& ResetSeconds(float length);
+  /// Counts on from the elapsed time, until it is reset or destroyed.
   Countdown& Play();
 
   /// By the present settings; less than 0 reads as 0.

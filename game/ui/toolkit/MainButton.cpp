@@ -311,7 +311,7 @@ void MainButton::SetupWithProgressBarAndTokens(bool isReady, std::string_view te
 
   ready = false;
   refilling = true;
-  countdown->Rewind().SetSeconds(secondsLeft).Play().OnCountdownEnd = {this, [this](float) { ShowTokens(1); }};
+  countdown->ResetSeconds(secondsLeft).Play().OnCountdownEnd = {this, [this](float) { ShowTokens(1); }};
   buttonGraphics->SetActive(false);
   progressBarHolder->SetActive(true);
   progressBar->SetActive(true);
@@ -320,7 +320,7 @@ void MainButton::SetupWithProgressBarAndTokens(bool isReady, std::string_view te
 
 void MainButton::ShowTokens(std::int64_t amount) {
   // A refill that is still counting must not set the count back to 1 when it ends.
-  if (std::exchange(refilling, false)) countdown->OnCountdownEnd = {};
+  if (std::exchange(refilling, false)) countdown->ResetSeconds(0);
   ready = true;
   UpdateLabel(buttonTextWhenReady);
   UpdateButtonColor(ORANGE_IMPORTANT);

@@ -58,7 +58,7 @@ class MainButton : public PresetButton {
   /// `refillSeconds` until the next one comes. The colour and the last flag have no effect.
   void SetupWithProgressBarAndTokens(bool isReady, std::string_view textWhenReady, ColorPreset, Callback<> action,
                                      int tokens, int mostTokens, std::int64_t secondsLeft, std::int64_t refillSeconds,
-                                     bool);
+                                     bool = true);
   void SetNewCurrentTokenAmount(std::int64_t newAmount);
 
   /// Also greys it, or brings back the colour of its set-up.

@@ -24,8 +24,8 @@ constexpr std::string_view skinSorts[] = {"Game/Sort/Date Acquired", "Game/Sort/
 constexpr std::string_view maps[] = {"Buttons/All", "Game/Dust 2",  "Game/Mirage", "Game/Nuke",
                                      "Game/Train",  "Game/Inferno", "Game/Cache",  "Game/Overpass"};
 
-void ShowTerm(Label& label, std::span<const std::string_view> terms, int index, std::string_view suffix = "") {
-  if (index >= 0 && index < std::ssize(terms)) label.SetText(LocalizeHelper::Get(terms[index]).append(suffix));
+void ShowTerm(Label& label, std::span<const std::string_view> terms, int index) {
+  if (index >= 0 && index < std::ssize(terms)) label.SetText(LocalizeHelper::Get(terms[index]));
 }
 
 /// Floors the count of tenths, which is exact, and not the millions times ten, which may fall just short of it.
@@ -80,7 +80,8 @@ void UtilityFunctions::SetLabelTextFromWeaponTypeIndex(int typeIndex, Ref<Label>
 
 void UtilityFunctions::SetLabelTextFromSkinSortIndex(int sortIndex, bool descending, Ref<Label> label) {
   const std::string direction = LocalizeHelper::Get(descending ? "Game/Descending.abbr" : "Game/Ascending.abbr");
-  ShowTerm(*label, skinSorts, sortIndex, " (" + direction + ")");
+  ShowTerm(*label, skinSorts, sortIndex);
+  label->SetText(label->Text() + " (" + direction + ")");
 }
 
 void UtilityFunctions::SetLabelTextFromMap(int mapIndex, Ref<Label> label) { ShowTerm(*label, maps, mapIndex); }

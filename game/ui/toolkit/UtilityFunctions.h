@@ -37,10 +37,11 @@ class UtilityFunctions {
   static void SetLabelTextFromRarity(int rarity, Ref<Label> label);
   static void SetLabelTextFromWearIndex(int wearIndex, Ref<Label> label, bool abriviated = false);
   static void SetLabelTextTournamentStageFullNameFromIdentifier(std::string_view identifier, Ref<Label> label);
+  /// "Value (desc.)". For an index it doesn't know, the direction is added to the text that is there.
+  static void SetLabelTextFromSkinSortIndex(int sortIndex, bool descending, Ref<Label> label);
   // These leave the label as it is for an index they don't know.
   /// 0 to 17; 9999 is "all".
   static void SetLabelTextFromWeaponTypeIndex(int typeIndex, Ref<Label> label);
-  static void SetLabelTextFromSkinSortIndex(int sortIndex, bool descending, Ref<Label> label);
   /// 1 to 7; 0 is "all".
   static void SetLabelTextFromMap(int mapIndex, Ref<Label> label);
 

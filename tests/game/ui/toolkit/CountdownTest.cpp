@@ -67,6 +67,19 @@ TEST_F(CountdownTest, EndsOnceForEachTimeThatItRunsOut) {
   EXPECT_EQ(runs, 2);
 }
 
+TEST_F(CountdownTest, StandsStillAfterAResetAndThenCountsFromTheBeginning) {
+  const Ref<Countdown> countdown = Playing(Use<Countdown>("Countdown"), 2);
+  driver.Wait(1.5);
+  countdown->ResetSeconds(3);
+  driver.Wait(4);
+  EXPECT_EQ(runs, 0);
+  countdown->Play();
+  driver.Wait(2.9);
+  EXPECT_EQ(runs, 0);
+  driver.Wait(0.1);
+  EXPECT_EQ(runs, 1);
+}
+
 TEST_F(CountdownTest, CountsWhileNeverShownAndWhileOff) {
   const Ref<Countdown> countdown = Playing(Use<Countdown>("Countdown", R"(active="false")"), 70);
   driver.Wait(4.5);

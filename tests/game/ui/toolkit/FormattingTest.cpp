@@ -134,6 +134,7 @@ TEST_F(Formatting, FillsLabelsFromIndexesAndLeavesThemForUnknownOnes) {
       {[&] { U::SetLabelTextFromWeaponTypeIndex(18, label); }, "before"},
       {[&] { U::SetLabelTextFromSkinSortIndex(1, true, label); }, "Value (desc.)"},
       {[&] { U::SetLabelTextFromSkinSortIndex(4, false, label); }, "Name (asc.)"},
+      {[&] { U::SetLabelTextFromSkinSortIndex(5, false, label); }, "before (asc.)"},
       {[&] { U::SetLabelTextFromMap(7, label); }, "Overpass"},
       {[&] { U::SetLabelTextFromMap(-1, label); }, "before"},
       {[&] { U::SetLabelTextFromWearIndex(2, label, true); }, "FT"},
