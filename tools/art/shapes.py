@@ -20,9 +20,14 @@ def inner_edge(outline, paint, thickness):
     return clipped(path(outline), line(outline, paint, thickness * 2))
 
 
-def halo(outline, width, height):
-    """Light around a shape and none inside it, so that it can lie over or under glass."""
+def halo(outline, width, height, overlap=0):
+    """Light around a shape and none inside it, so that it can lie over or under glass.
+
+    Where two smoothed edges only meet, the ground shows through: under a slanted face, let the light overlap it.
+    """
     outside = rect(-HALO, -HALO, width + 2 * HALO, height + 2 * HALO) + path(outline, "#000")
+    if overlap:
+        outside += line(outline, WHITE, overlap * 2)
     light = blurred(8, line(outline, WHITE, 5), path(outline), opacity=0.75) + blurred(2, path(outline))
     return group(masked(outside, light), transform=f"translate({HALO} {HALO})")
 
@@ -101,7 +106,7 @@ def buttons(ui):
                clipped(path(outline), rect(0, 60.5, 96, 4, 0, "#111A2F")),
                inner_edge(outline, down("#7489B4", ("#4A5E88", 1, 0.5), "#2B3B5E"), 1.5), border=border)
         ui.add(f"{name}-outline", 96, 64, inner_edge(outline, WHITE, 2), border=border)
-        ui.add(f"{name}-glow", 96 + 2 * HALO, 64 + 2 * HALO, halo(outline, 96, 64),
+        ui.add(f"{name}-glow", 96 + 2 * HALO, 64 + 2 * HALO, halo(outline, 96, 64, overlap=2),
                border=(HALO + 32, HALO + top, HALO + 32, HALO + top))
     button("button-left", "M8 0H96V64H8Q0 64 0 56V8Q0 0 8 0Z", 10)
     button("button-right", "M0 0H88Q96 0 96 8V56Q96 64 88 64H0Z", 10)

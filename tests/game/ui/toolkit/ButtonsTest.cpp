@@ -1,3 +1,4 @@
+#include "engine/draw/Screen.h"
 #include "game/ui/toolkit/ButtonType.h"
 #include "game/ui/toolkit/CustomButton.h"
 #include "game/ui/toolkit/CustomButtonDivided.h"
@@ -171,6 +172,34 @@ TEST_F(Buttons, LightDividedOneGreysOnlyItsLeftPart) {
   EXPECT_EQ(button->buttonLabelRight->GetColor(), Registered("FullWhite"));
   button->SetInteractable(true);
   EXPECT_EQ(button->buttonLeftGraphics->GetColor(), Registered("ButtonGreen"));
+}
+
+/// As the accessibility guidelines for the web count it: from 1, for none, to 21.
+float Contrast(Pixel first, Pixel second) {
+  const auto light = [](Pixel pixel) {
+    const auto linear = [](int byte) { return std::pow((byte / 255.f + 0.055f) / 1.055f, 2.4f); };
+    return 0.2126f * linear(pixel.r) + 0.7152f * linear(pixel.g) + 0.0722f * linear(pixel.b) + 0.05f;
+  };
+  return std::max(light(first) / light(second), light(second) / light(first));
+}
+
+TEST_F(Buttons, LabelsCanBeReadOnEveryColourAndWhenGreyed) {
+  std::vector<std::string> looks = {R"(isInteractable="false")"};
+  for (const auto preset : MembersOf<MainButtonColorPreset>())
+    looks.push_back(Format(R"(colorPreset="{0}")", NameOf(preset)));
+
+  for (const char* kind : {"MainButton", "CustomButton"})
+    for (const std::string& look : looks) {
+      const Ref<Component> button = Use<Component>(kind, look + R"( text="HHH")");
+      driver.WaitFrames();
+      const Bitmap picture = Screen::Picture();
+      const int middle = picture.Width() / 2, row = picture.Height() / 2;
+      float contrast = 1;
+      for (int x = middle - 30; x < middle + 30; ++x)
+        contrast = std::max(contrast, Contrast(picture.At(x, row), picture.At(middle - 60, row)));
+      EXPECT_GE(contrast, 4.5f) << kind << " " << look;
+      button->GetObject().Destroy();
+    }
 }
 
 TEST_F(Buttons, LightOneCanKeepItsLabelsColourAndHoldStill) {
