@@ -1,7 +1,10 @@
 #include "game/ui/toolkit/ColorUtility.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/assets/Styles.h"
 #include "engine/assets/Template.h"
+#include "engine/core/Text.h"
 #include "game/ui/toolkit/ColorUtilityCacheDebugger.h"
 #include "game/ui/toolkit/UIColorPresets.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
@@ -16,6 +19,26 @@ TEST_F(ColorRegistry, IsFilledAtItsFirstUse) {
   EXPECT_EQ(ColorUtility::Instance().GetColor("ButtonOrange"), Styles::Color("button-orange"));
   EXPECT_EQ(UIColorPresets::GetColor(ColorPresets::TOPBAR_QUENCOINS), Styles::Color("credits"));
   EXPECT_EQ(UIColorPresets::GetColor(ColorPresets(7)), Styles::Color("HeaderGrey"));
+}
+
+// A missing key is silently white, so nothing else would notice one.
+TEST_F(ColorRegistry, HoldsEveryKeyThatScreensAskFor) {
+  constexpr std::string_view keys =
+      "Black ButtonBlue ButtonGreen ButtonGreyDisabled ButtonGreyUndecided ButtonOrange ButtonPurple ButtonRed "
+      "ButtonTypeActive ButtonTypeCash ButtonTypeDisabled ButtonTypeHighlight ButtonTypeNormal "
+      "ButtonTypeUnimportant CompleteStage CurrentStage DOZHUBMatchFade DarkGrey FullTransparentWhite FullWhite "
+      "FullWhite25 GameRoomPlayerStreamGlow80 GameRoomPlayerTrainGlow80 Grey HeaderGrey LightGrey LighterGrey "
+      "MajorHUBMatchFade MajorSwissStandingAdvanced MajorSwissStandingContender MajorSwissStandingEliminated "
+      "MajorSwissStandingHighlightedAdvanced MajorSwissStandingHighlightedContender "
+      "MajorSwissStandingHighlightedEliminated MatchScrollerElementHighlight MatcheElementLoser "
+      "MatcheElementLoser30 MatcheElementWinner MatcheElementWinner30 NextFreeAgentGreen "
+      "PlayerRolesElementHighlight PresetBlue PresetGreen PresetOrange PresetPurple PresetRed PresetYellow "
+      "RarityCommon RarityExceptional RarityLegendary RarityRare RarityUncommon TalentHolderNextLevel "
+      "TeamStatComparerHighestAmount TeamStatComparerLowestAmount TopBarPageName TopBarQuenCoins "
+      "TournamentPanelEliminationRed TournamentPanelEliminationRed40 TournamentPanelGreenFill "
+      "TournamentPanelNextMajorGreen TypeRankPanelDefaultText TypeRankPanelHighlightedText UIFormsBlue "
+      "VureduruvHUBMatchFade VuverozivarHUBMatchFade White40 YouthBonusStatGreen ZAVEZHUBMatchFade";
+  EXPECT_THAT(ColorUtility::Instance().GetKeys(), testing::IsSupersetOf(Words(keys)));
 }
 
 TEST_F(ColorRegistry, FallsBackAndReplacesAlpha) {

@@ -1,3 +1,4 @@
+#include "engine/draw/ParticleSystem.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/toolkit/GlideHelper.h"
 #include "game/ui/toolkit/Glide_BezierMove.h"
@@ -73,6 +74,27 @@ TEST_F(GlideTest, BezierLeavesTowardsItsFirstHandleAndRemembersItsTime) {
   EXPECT_EQ(runs, 1);
   driver.Wait(0.1);
   EXPECT_EQ(runs, 2);
+}
+
+TEST_F(GlideTest, ATrailThatHidItselfCanFlyAgain) {
+  const Ref<Object> trail = Show(R"(<object active="false"><Glide_BezierMove time="0.5"/><Glide_DelayedCall time="0.6"/>
+      <object><ParticleSystem space="world" looping="true" spacing="10" lifetime="5" speed="0"/></object></object>)");
+  const Ref<ParticleSystem> sparks = trail->Child(0)->Get<ParticleSystem>();
+  const Ref<Glide_BezierMove> flight = trail->Get<Glide_BezierMove>();
+  const Ref<Glide_DelayedCall> takeBack = trail->Get<Glide_DelayedCall>();
+  takeBack->DelayedCall = [&] { trail->SetActive(false); };
+  for (const float height : {-200, 200}) {
+    trail->SetActive(true);
+    takeBack->Run();
+    trail->SetPosition({0, height, 0});
+    flight->SetTweenStart(trail->Position());
+    flight->SetTweenTarget({300, height, 0});
+    flight->Run({100, height, 0}, {200, height, 0});
+    driver.Wait(0.5);
+    EXPECT_NEAR(sparks->ParticleCount(), 30, 3) << "none left over, and none on the jump to the start";
+    driver.Wait(0.2);
+    EXPECT_FALSE(trail->IsActive());
+  }
 }
 
 TEST_F(GlideTest, LocalMoveStartsAtALocalAndEndsAtAnAnchoredPosition) {

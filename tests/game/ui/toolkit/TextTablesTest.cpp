@@ -7,6 +7,7 @@
 
 #include "engine/core/Text.h"
 #include "game/Engine.h"
+#include "game/ui/framework/PageState.h"
 #include "game/ui/toolkit/TextTable.h"
 #include "tests/engine/support/AssetTest.h"
 
@@ -74,6 +75,8 @@ TEST_F(TextTables, HaveEnglishForTheTermsThatCodePutsTogether) {
   for (const auto& [term, row] : table.Rows())
     if ((term.starts_with("Misc/Time/Months/") || term.starts_with("Game/Wear and Tear/")) && !term.ends_with(".abbr"))
       EXPECT_TRUE(HasEnglish(Format("{0}.abbr", term))) << term;
+  for (const PageState page : MembersOf<PageState>())
+    EXPECT_TRUE(HasEnglish("Game/Pagename/" + NameOf(page))) << NameOf(page);
 }
 
 TEST_F(TextTables, AgreeWithEnglishOnPlaceholdersAndTags) {
