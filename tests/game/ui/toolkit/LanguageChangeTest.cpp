@@ -1,0 +1,37 @@
+#include "game/ui/framework/ErrorMessageManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Localization.h"
+#include "tests/game/support/GameTest.h"
+
+namespace vexa {
+namespace {
+
+class LanguageChangeTest : public GameTest {
+ protected:
+  /// With the error pop-up open, because it outlives every page, as the top bar does.
+  std::vector<std::string> AllTexts() {
+    const Ref<ErrorMessageManager> errors = PageManager::Instance()->errorMessageManager;
+    errors->PopError("500", nullptr, ErrorMessageManager::ErrorType::General, "stack");
+    driver.Wait(1);
+    std::vector<std::string> texts = driver.Texts();
+    errors->CloseError();
+    return texts;
+  }
+};
+
+TEST_F(LanguageChangeTest, AReloadedPageReadsAsAfterARestart) {
+  LogIn();
+  const std::vector<std::string> english = AllTexts();
+  Localization::Instance().SetLanguage("Russian");
+  PageManager::Instance()->ReloadPage();
+  WaitForPage(PageState::HOME);
+  const std::vector<std::string> reloaded = AllTexts();
+  EXPECT_NE(reloaded, english);
+
+  Reopen();
+  LogIn();
+  EXPECT_THAT(reloaded, testing::ContainerEq(AllTexts()));
+}
+
+}  // namespace
+}  // namespace vexa
