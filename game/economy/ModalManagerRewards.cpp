@@ -1,16 +1,114 @@
 // The modal manager's entry points for rewards.
 
+#include <algorithm>
+
+#include "engine/assets/Template.h"
 #include "engine/core/Json.h"
+#include "engine/ui/Canvas.h"
+#include "game/economy/Reward2_Modal.h"
+#include "game/economy/TokenRewardElement.h"
 #include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/TopBarV3.h"
 
 namespace vexa {
+namespace {
 
-void ModalManager::ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide) {
-  if (IsNull(reward) || (IsArray(reward) && Elements(reward).empty())) return;
-  tokenParent = std::move(parentForToken);
-  if (!SetModal(ModalType::REWARDCHEST_MODAL)) return;
+constexpr std::size_t kRewardsPerCrate = 6;
+constexpr double kSecondsBetweenIcons = 1.5;
+constexpr double kSecondsForTierTokens = 3;
+
+RewardModalData GroupsOf(const Json& reward) {
+  if (!IsArray(reward)) return {{RewardModalSubData::RewardModalSubDataFromToken(reward)}};
+  RewardModalData data;
+  for (const Json& group : Elements(reward))
+    data.rewardModalSubDatas.push_back(RewardModalSubData::RewardModalSubDataFromToken(group));
+  return data;
+}
+
+/// A group that doesn't fit into one crate becomes several of the same kind.
+RewardModalData CutIntoCrates(const RewardModalData& data) {
+  RewardModalData crates;
+  const auto beginCrate = [&](const RewardModalSubData& group) {
+    RewardModalSubData::CopyCrateParameters(group, crates.rewardModalSubDatas.emplace_back());
+  };
+  for (const RewardModalSubData& group : data.rewardModalSubDatas) {
+    beginCrate(group);
+    for (const RewardDAO& reward : group.rewards) {
+      if (crates.rewardModalSubDatas.back().rewards.size() == kRewardsPerCrate) beginCrate(group);
+      crates.rewardModalSubDatas.back().rewards.push_back(reward);
+    }
+  }
+  return crates;
+}
+
+/// Not every reward has a counter whose count-up would do this.
+void FreeCounters() { PageManager::Instance()->topBar->SetPendingCurrencyReward(false); }
+
+}  // namespace
+
+void ModalManager::ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide,
+                                   TierTokensCallback showClaimTierTokensAnimations, bool claimableTier) {
+  if (IsNull(reward)) return;
+  RewardModalData data = GroupsOf(reward);
+  if (data.rewardModalSubDatas.empty()) return;
+  if (claimableTier) return ShowTierRewards(std::move(data), std::move(onHide), showClaimTierTokensAnimations);
+  ShowRewards(data, std::move(parentForToken), std::move(onHide));
+}
+
+void ModalManager::ShowRewardsDirectly(const RewardModalData& data, Ref<Object> parentForToken) {
+  ShowRewards(data, std::move(parentForToken), {});
+}
+
+void ModalManager::ShowRewards(const RewardModalData& data, Ref<Object> parentForToken, Callback<> onHide) {
+  const std::vector<RewardModalSubData>& groups = data.rewardModalSubDatas;
+  if (groups.size() != 1 || groups[0].isCrate) return ShowCrates(CutIntoCrates(data), std::move(onHide));
+
+  if (!parentForToken.WasSet()) parentForToken = &PageManager::Instance()->topBarCanvas->GetObject();
+  StartTask(SpawnTokens(groups[0], std::move(parentForToken)));
+  onHide();
+}
+
+void ModalManager::ShowTierRewards(RewardModalData data, Callback<> onHide, const TierTokensCallback& showTokens) {
+  RewardModalSubData tokens;
+  for (const RewardModalSubData& group : data.rewardModalSubDatas)
+    if (!group.isCrate && !group.rewards.empty()) tokens.rewards.push_back(group.rewards.front());
+  std::erase_if(data.rewardModalSubDatas, [](const RewardModalSubData& group) { return !group.isCrate; });
+
+  showTokens(tokens);
+  Tween::Call(this, kSecondsForTierTokens, [this, data, onHide] { ShowCrates(data, onHide); });
+}
+
+void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) {
+  const Ref<Modal> dialog = crates.rewardModalSubDatas.empty() ? nullptr : SetModal(ModalType::REWARDCHEST_MODAL);
+  if (!dialog) {
+    FreeCounters();
+    return onHide();
+  }
+
+  showingRewardModal = true;
+  OnHide().Add(this, &ModalManager::RewardModalClosedCallback);
   OnHide().Add(std::move(onHide));
+  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>()) crateDialog->Init(crates);
   Show();
+}
+
+void ModalManager::RewardModalClosedCallback() {
+  showingRewardModal = false;
+  FreeCounters();
+}
+
+Task ModalManager::SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent) {
+  Ref<TokenRewardElement> icon;
+  for (const RewardDAO& reward : group.rewards) {
+    if (!tokenParent) break;
+    icon = rewardHolderPrefab->Instantiate<TokenRewardElement>(tokenParent);
+    icon->SetData(reward);
+    icon->Play();
+    co_await Seconds(kSecondsBetweenIcons);
+  }
+  while (icon) co_await NextFrame();
+  FreeCounters();
 }
 
 }  // namespace vexa

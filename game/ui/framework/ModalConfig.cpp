@@ -6,6 +6,8 @@
 
 namespace vexa {
 
+constexpr const char* kPlaceholder = "Scene/NotImplemented_Modal";
+
 ModalConfig ModalConfig::FromTemplates() {
   ModalConfig config;
   Template::Survey<Modal>("Modals", [&](const std::string& path, const Modal& modal) {
@@ -15,13 +17,18 @@ ModalConfig ModalConfig::FromTemplates() {
   });
 
   for (const ModalType type : MembersOf<ModalType>())
-    if (type != ModalType::EMPTY) config.modals_.emplace(type, ModalDefinition{type, "Scene/NotImplemented_Modal"});
+    if (type != ModalType::EMPTY) config.modals_.emplace(type, ModalDefinition{type, kPlaceholder});
   return config;
 }
 
 const ModalDefinition* ModalConfig::GetModalDefinition(ModalType modalType) const {
   const auto found = modals_.find(modalType);
   return found == modals_.end() ? nullptr : &found->second;
+}
+
+bool ModalConfig::HasTemplate(ModalType modalType) const {
+  const ModalDefinition* definition = GetModalDefinition(modalType);
+  return definition && definition->loadPath != kPlaceholder;
 }
 
 Ref<Template> ModalConfig::LoadModalPrefab(const ModalDefinition& definition) const {

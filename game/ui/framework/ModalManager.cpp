@@ -7,7 +7,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(ModalManager, Component, modalHolder, modalCanvas, holderCanvasGroup, backgroundGroup)
+DESCRIBE_COMPONENT(ModalManager, Component, modalHolder, modalCanvas, holderCanvasGroup, backgroundGroup,
+                   rewardHolderPrefab)
 
 namespace {
 

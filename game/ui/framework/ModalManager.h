@@ -15,6 +15,9 @@ class CanvasGroup;
 
 namespace vexa {
 
+struct RewardModalData;
+struct RewardModalSubData;
+
 /// Shows one dialog at a time above the page: `SetModal`, fill it and add listeners, then `Show`.
 class ModalManager : public Singleton<ModalManager> {
   COMPONENT(ModalManager)
@@ -37,11 +40,18 @@ class ModalManager : public Singleton<ModalManager> {
   /// Closes the current dialog now, and ends any fade.
   void HideInstantly();
 
-  /// Shows the "reward" of a reply, a group or a list of them, in the crate dialog, and calls back when that closes.
-  /// For null and for an empty list nothing happens.
-  void ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide = {});
-  /// Where the icons of the latest reward are to fly.
-  Ref<Object> tokenParent;
+  const ModalConfig& GetModalConfig() const { return modalConfig; }
+
+  using TierTokensCallback = Callback<void(const RewardModalSubData& tokens)>;
+  /// Shows the "reward" of a reply, a group or a list of them. A single group that is no crate flies to the top bar
+  /// from `parentForToken`, and `onHide` runs at once; all else opens the crate dialog, and it runs when that closes.
+  /// A tier's claim first hands the caller one reward of each group that is no crate, and shows the crates 3 s later.
+  /// When all is shown, the top bar's counters are freed. For null and for an empty list nothing happens at all.
+  void ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide = {},
+                       TierTokensCallback showClaimTierTokensAnimations = {}, bool claimableTier = false);
+  /// The same for groups that were made on the device.
+  void ShowRewardsDirectly(const RewardModalData& data, Ref<Object> parentForToken = {});
+  bool IsShowingRewardModal() const { return showingRewardModal; }
 
   /// None also when the dialog has destroyed itself; the layer then resets within the frame, and tells no listener.
   Ref<Modal> CurrentModal() const { return currentModal; }
@@ -70,15 +80,24 @@ class ModalManager : public Singleton<ModalManager> {
   void ClearAndReset();
   void SetAlpha(float alpha);
 
+  // Each claim carries its own parent and callbacks, since a second may come while the first is being shown.
+  void ShowRewards(const RewardModalData& data, Ref<Object> parentForToken, Callback<> onHide);
+  void ShowTierRewards(RewardModalData data, Callback<> onHide, const TierTokensCallback& showTokens);
+  void ShowCrates(const RewardModalData& crates, Callback<> onHide);
+  void RewardModalClosedCallback();
+  Task SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent);
+
   Needed<Object> modalHolder;
   Needed<Canvas> modalCanvas;
   Needed<CanvasGroup> holderCanvasGroup, backgroundGroup;
+  Needed<Template> rewardHolderPrefab;
 
   ModalConfig modalConfig;
   Ref<Modal> currentModal;
   std::shared_ptr<Audience> audience = std::make_shared<Audience>();
   bool modalIsVisible = false;
   bool isAnimating = false;
+  bool showingRewardModal = false;
   std::vector<TweenId> fades;
 };
 

@@ -136,6 +136,11 @@ TopBarV3::Counter* TopBarV3::CounterOf(Currency currency) {
   return found == counters.end() ? nullptr : &*found;
 }
 
+Ref<Object> TopBarV3::CounterObject(Currency currency) {
+  const Counter* counter = CounterOf(currency);
+  return counter ? &counter->label->GetObject() : nullptr;
+}
+
 void TopBarV3::UpdateCredits(Currency currency) {
   if (pendingCurrencyReward) return;
   const PageState page = CurrentPage();

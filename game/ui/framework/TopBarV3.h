@@ -44,6 +44,8 @@ class TopBarV3 : public Component {
   void GotCurrencyReward(Currency currencyType, int amount);
   /// Also ends the wait for a pending reward.
   void CountUpCredits(std::int64_t currentValue, std::int64_t valueToCountTo, Currency currency);
+  /// Where an icon of this currency is to fly; none when it has no counter.
+  Ref<Object> CounterObject(Currency currency);
 
   bool PendingCurrencyReward() const { return pendingCurrencyReward; }
   /// Set before a reward is claimed, it freezes the counters until the count-up. When no reward comes, clearing it lets

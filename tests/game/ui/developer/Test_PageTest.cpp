@@ -74,12 +74,20 @@ TEST_F(Test_PageTest, EachButtonOpensItsDialog) {
       {"apiCallStatsTestBtn", APICALLSTATSTEST}, {"popErrorLogTestBtn", ERRORLOGGINGTEST},
       {"popRateUsModalTestBtn", RATEUS},         {"demoChestBtn", REWARDCHEST_MODAL},
       {"demoArrayChestBtn", REWARDCHEST_MODAL},  {"skinRarityChestBtn", REWARDCHEST_MODAL},
-      {"cardRarityChestBtn", REWARDCHEST_MODAL}, {"demoTokenBtn", REWARDCHEST_MODAL},
-      {"demoArrayTokenBtn", REWARDCHEST_MODAL}};
+      {"cardRarityChestBtn", REWARDCHEST_MODAL}};
   for (const auto& [button, dialog] : buttons) {
     Use(button);
     EXPECT_EQ(Dialog(), dialog) << button;
     ModalManager::Instance()->HideInstantly();
+  }
+}
+
+TEST_F(Test_PageTest, ItsTokensFlyWithoutADialog) {
+  for (const auto& [button, firstIcon] : {std::pair("demoTokenBtn", "64x"), {"demoArrayTokenBtn", "39x"}}) {
+    Use(button);
+    EXPECT_EQ(driver.Text("tokenParent"), firstIcon);
+    EXPECT_EQ(Dialog(), ModalType::EMPTY);
+    driver.Wait(7);
   }
 }
 
@@ -152,7 +160,6 @@ TEST_F(Test_PageTest, TheStaffMessageCoversThePageUntilItIsAnswered) {
 }
 
 TEST_F(Test_PageTest, ConfettiFallsForSevenSeconds) {
-  driver.Wait(8);  // the first visit to the home page throws some too
   driver.Tap("confettiTestBtn");
   driver.Wait(6.8);
   EXPECT_TRUE(driver.Sees("Confetti"));

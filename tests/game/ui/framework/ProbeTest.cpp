@@ -84,12 +84,12 @@ constexpr const char* DIALOG_TEMPLATE = R"(<image name="ProbeDialog" size="400 3
 
 }  // namespace
 
-ProbeTest::ProbeTest() {
+ProbeTest::ProbeTest(std::map<std::string, std::string> templates) {
   const std::filesystem::path folder = assets.Path();
   for (const char* kind : {"Pages", "Modals"}) std::filesystem::create_directory(folder / kind);
-  for (const auto& [state, name] : PROBES)
-    std::ofstream(folder / Format("Pages/Probe{0}.xml", name)) << Format(PAGE, NameOf(state));
-  std::ofstream(folder / "Modals/Probe.xml") << DIALOG_TEMPLATE;
+  for (const auto& [state, name] : PROBES) templates[Format("Pages/Probe{0}", name)] = Format(PAGE, NameOf(state));
+  templates["Modals/Probe"] = DIALOG_TEMPLATE;
+  for (const auto& [path, xml] : templates) std::ofstream(folder / (path + ".xml")) << xml;
   Assets::AddFolder(folder);
   LogIn();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/ModalManager.h"
@@ -25,7 +27,8 @@ class ProbeTest : public GameTest {
   static constexpr const char* PURCHASE = "test/give-chest";
 
  protected:
-  ProbeTest();
+  /// With further templates, by their paths under assets/.
+  explicit ProbeTest(std::map<std::string, std::string> templates = {});
 
   static PageManager& Pages() { return *PageManager::Instance(); }
   static ModalManager& Modals() { return *ModalManager::Instance(); }
