@@ -2,6 +2,8 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/ui/RawImage.h"
+#include "game/character/PhotoShoot.h"
+#include "game/ui/framework/PageManager.h"
 
 namespace vexa {
 
@@ -14,6 +16,7 @@ void PhotoShootRequester::Init(const CharacterAppearanceSettings& characterSetti
   Tween::Cancel(fadeIn);
   Get<RawImage>()->SetColor(INVISIBLE);
   wanted = characterSetting;
+  if (PageManager::IsInstantiated()) PageManager::Instance()->photoShoot->RequestPlayerModelHeadAndShoulders(this);
 }
 
 void PhotoShootRequester::SetTexture(Ref<Texture> texture) {

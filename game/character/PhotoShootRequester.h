@@ -11,13 +11,13 @@ class Texture;
 
 namespace vexa {
 
-/// Shows a character's head in the raw image on its object. The game has no photo studio yet, so the image stays
-/// invisible unless somebody else delivers a picture.
+/// Shows a character's head in the raw image on its object. The photo studio takes no pictures yet, so the image stays
+/// invisible unless somebody else delivers one.
 class PhotoShootRequester : public Component {
   COMPONENT(PhotoShootRequester)
 
  public:
-  /// Blanks the image, and waits for a picture of this character.
+  /// Blanks the image, and asks the studio for a picture of this character.
   void Init(const CharacterAppearanceSettings& characterSetting);
   /// Whose picture it waits for.
   const std::optional<CharacterAppearanceSettings>& Wanted() const { return wanted; }

@@ -7,6 +7,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/app/analytics/FirebaseHelper.h"
+#include "game/character/PhotoShoot.h"
+#include "game/identity/LogoShoot.h"
+#include "game/identity/TShirtShoot.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/BackgroundConfig.h"
 #include "game/ui/framework/BackgroundParallax.h"
@@ -20,7 +23,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(PageManager, Component, mainCanvas, topBarCanvas, pageHolder, pageBackground,
-                   mainCameraAudiolistener, loadingSpinner, errorMessageManager, topBar, backgroundPicture, parallax)
+                   mainCameraAudiolistener, loadingSpinner, errorMessageManager, topBar, photoShoot, logoShoot,
+                   tShirtShoot, skinMaterialConfig, transferAgentShirtConfig, backgroundPicture, parallax)
 
 Event<>& PageManager::OnPageDataUpdated() {
   struct PageDataUpdated : Event<> {};

@@ -4,6 +4,8 @@
 #include <string>
 
 #include "game/app/Singleton.h"
+#include "game/character/TransferAgentShirtConfig.h"
+#include "game/skins/SkinMaterialConfig.h"
 #include "game/ui/framework/PageConfig.h"
 #include "game/ui/framework/PageHistory.h"
 #include "game/ui/framework/PageInfo.h"
@@ -22,6 +24,9 @@ class BackgroundParallax;
 class BackgroundPicture;
 class ErrorMessageManager;
 class LoadSpinner;
+class LogoShoot;
+class PhotoShoot;
+class TShirtShoot;
 class TopBarV3;
 
 /// Owns the one page on screen and the way back, and is where the rest of the app finds the scene's shared parts.
@@ -74,13 +79,18 @@ class PageManager : public Singleton<PageManager> {
   /// A parent for overlays that must stay above pages.
   Needed<Canvas> topBarCanvas;
   Needed<Object> pageHolder;
-  /// Pages may replace or hide it; the next page change sets it anew.
+  /// Pages may replace or hide it; the next page change brings back a picture, but not the colour.
   Needed<Image> pageBackground;
   Needed<SoundListener> mainCameraAudiolistener;
   Needed<LoadSpinner> loadingSpinner;
   Needed<ErrorMessageManager> errorMessageManager;
   Needed<TopBarV3> topBar;
+  Needed<PhotoShoot> photoShoot;
+  Needed<LogoShoot> logoShoot;
+  Needed<TShirtShoot> tShirtShoot;
   FlagConfig flagConfig;
+  SkinMaterialConfig skinMaterialConfig;
+  TransferAgentShirtConfig transferAgentShirtConfig;
 
  private:
   /// A request whose page isn't created yet.

@@ -1,0 +1,7 @@
+#include "game/identity/LogoShoot.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(LogoShoot, Component)
+
+}  // namespace vexa
