@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/app/Singleton.h"
-#include "game/ui/framework/PageState.h"
+#include "game/tutorial/FreeFlowEntry.h"
 
 namespace vexa {
 
@@ -12,15 +12,16 @@ class FreeTutorialManager : public Singleton<FreeTutorialManager> {
   COMPONENT(FreeTutorialManager)
 
  public:
-  /// Whether hints are running.
-  bool AreHintsActive() const { return OnPageLoad.Count() > 0; }
-  /// Told a frame after a page was created.
-  void ShowFirstOnPageLoad() { OnPageLoad.Raise(); }
-  /// The pages on which a hint waits, each once.
-  std::vector<PageState> GetFreeFlowAlerts() const { return {}; }
+  /// Hints run once the forced tutorial is over.
+  bool AreHintsActive() const;
+  /// Shows the first hint that comes up with the current page and hasn't been shown.
+  void ShowFirstOnPageLoad();
+  /// The pages with a hint whose alert is due, each once.
+  std::vector<PageState> GetFreeFlowAlerts() const;
 
-  /// For hints that come up with a page.
-  Event<> OnPageLoad;
+  std::vector<FreeFlowEntry> FreeFlowTutorials;
+  /// For whoever puts the hint on the screen.
+  Event<FreeFlowEntry> OnEntryShown;
 };
 
 }  // namespace vexa

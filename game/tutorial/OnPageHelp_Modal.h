@@ -5,7 +5,8 @@
 
 namespace vexa {
 
-/// The help of a page, as far as navigation must know it. No page has a help document yet.
+/// The help of a page, as far as navigation must know it. The documents will come with the dialog's template; until
+/// there is one, no page has help.
 class OnPageHelp_Modal : public Modal {
   COMPONENT(OnPageHelp_Modal)
 
@@ -13,10 +14,14 @@ class OnPageHelp_Modal : public Modal {
   static constexpr int NO_HELP = -1;
 
   /// The index of the page's help document, or `NO_HELP`.
-  static int GetPageKeyFromState(PageState) { return NO_HELP; }
+  static int GetPageKeyFromState(PageState pageState);
 
   /// Between `SetModal` and `Show`.
   void Init(PageState pageState, bool poppedOnButtonClick);
+  /// False when the page opened its help by itself.
+  bool PoppedOnButtonClick() const { return openedByButton; }
+  /// The close button's action. Only this way out marks the help as seen and completes the tutorial's step.
+  void OnCloseClickEvent();
 
  private:
   PageState helpedPage = PageState::EMPTY;

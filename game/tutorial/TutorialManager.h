@@ -14,7 +14,7 @@ class TutorialManager : public Singleton<TutorialManager> {
  public:
   /// For a new device: from the first step.
   void Init() { currentStep = 0; }
-  /// For a known team: past the last step when the server says "finished".
+  /// For a known team: moves to a step that fits the server's status, and past the last one for "finished".
   void Init(std::string_view serverStatus);
   /// Starts the current step. `isInit` tells that the app has just logged in.
   void NextForcedTutorial(bool isInit);

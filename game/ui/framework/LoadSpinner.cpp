@@ -102,13 +102,13 @@ void LoadSpinner::Hide(bool instant) {
 
   if (instant) return Close();
   if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
-  fadeOut = Tween::Alpha(group, 0, FADE_OUT_SECONDS).Then({this, [this] {
-                                                             Close();
-                                                             if (const Ref<TutorialManager> tutorial =
-                                                                     TutorialManager::Instance();
-                                                                 tutorial->CheckForForcedTutorial())
-                                                               tutorial->FinshedLoading();
-                                                           }});
+  fadeOut = Tween::Alpha(group, 0, FADE_OUT_SECONDS).Then({this, &LoadSpinner::FinishFading});
+}
+
+void LoadSpinner::FinishFading() {
+  Close();
+  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
+  if (tutorial->CheckForForcedTutorial()) tutorial->FinshedLoading();
 }
 
 void LoadSpinner::StopAnimations() {

@@ -60,6 +60,7 @@ class LoadSpinner : public Component {
   void Open(bool versus);
   void LetConnectingPageShow();
   void StopAnimations();
+  void FinishFading();
   void Close();
   void CountPulse();
   void ShowNextTip();

@@ -1,4 +1,6 @@
+#include "engine/assets/Template.h"
 #include "engine/draw/Sprite.h"
+#include "engine/platform/AppEvents.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -6,6 +8,7 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/BackgroundConfig.h"
 #include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/KeyBoardControlsSimulator.h"
 #include "game/ui/framework/Slide.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 
@@ -143,6 +146,28 @@ TEST_F(PageManagerTest, BackWaitsForTheLoadScreenThePopupAndTheTutorial) {
   ExpectBackIsIgnored();
   TutorialManager::Instance()->CompleteTutorialStep();
   Back(PageState::HOME);
+}
+
+TEST_F(PageManagerTest, TheDevelopersBackspaceGoesBackOncePastDialogAndTutorial) {
+  Open(A);
+  GoTo(B);
+  Pages().GetObject().Add<KeyBoardControlsSimulator>();
+  Back(A, "backspace");
+  EXPECT_EQ(History(), "A <- HOME") << "the key's release must not go back again";
+
+  Modals().SetModalAndShow(DIALOG);
+  TutorialManager::Instance()->Tutorials.emplace_back();
+  Back(PageState::HOME, "backspace");
+  EXPECT_TRUE(Modals().CurrentModal());
+}
+
+TEST_F(PageManagerTest, AControlCanQuitTheApp) {
+  Template::Parse(R"(<image name="quit" size="80"><MenuHandler/><Button onClick="MenuHandler.Quit"/></image>)")
+      ->Instantiate(Pages().pageHolder);
+  driver.Key("escape");
+  EXPECT_FALSE(AppEvents::IsQuitting()) << "back on the first page doesn't";
+  driver.Tap("quit");
+  EXPECT_TRUE(AppEvents::IsQuitting());
 }
 
 TEST_F(PageManagerTest, EveryPageAndBackgroundHasItsAssets) {

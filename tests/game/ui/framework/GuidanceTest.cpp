@@ -1,0 +1,140 @@
+// Help, hints and the forced tutorial, where navigation meets them.
+
+#include "game/tutorial/FreeTutorialManager.h"
+#include "game/tutorial/OnPageHelp_Modal.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/Alerts.h"
+#include "game/ui/framework/TopBarV3.h"
+#include "tests/game/ui/framework/ProbeTest.h"
+
+namespace vexa {
+namespace {
+
+using enum PageState;
+using testing::ElementsAre;
+
+constexpr const char* kHelpDialog = R"(<image name="Help" size="400 300">
+  <OnPageHelp_Modal modalType="ONPAGEHELP"/>
+  <image name="close" size="80"><Button onClick="OnPageHelp_Modal.OnCloseClickEvent"/></image>
+</image>)";
+
+class HelpTest : public ProbeTest {
+ protected:
+  HelpTest() : ProbeTest({{"Modals/OnPageHelp_Modal", kHelpDialog}}) {}
+
+  static Ref<OnPageHelp_Modal> Help() { return Modals().CurrentModal().As<OnPageHelp_Modal>(); }
+  void CloseHelp() {
+    driver.Wait(0.3);
+    driver.Tap("Help/close");
+    driver.WaitUntilGone("Help");
+  }
+};
+
+TEST_F(HelpTest, HomeOpensItWithConfettiUntilItWasSeenOrWhenTheTutorialAsks) {
+  ASSERT_TRUE(Help());
+  EXPECT_FALSE(Help()->PoppedOnButtonClick());
+  EXPECT_TRUE(driver.Sees("Confetti"));
+  EXPECT_FALSE(driver.Sees("helpBtn/mark"));
+  CloseHelp();
+  driver.WaitUntilGone("Confetti");
+
+  Open(HOME);
+  EXPECT_FALSE(Help() || driver.Sees("Confetti"));
+  EXPECT_TRUE(driver.Sees("helpBtn"));
+
+  TutorialManager::Instance()->Tutorials = {{.typeData = {.ShowHelpOnPage = true}}};
+  Open(HOME);
+  EXPECT_TRUE(Help() && driver.Sees("Confetti"));
+  CloseHelp();
+  EXPECT_FALSE(TutorialManager::Instance()->CheckForForcedTutorial());
+}
+
+TEST_F(HelpTest, OtherPagesMarkTheButtonUntilItWasSeen) {
+  CloseHelp();
+  Open(GAMEROOM);
+  EXPECT_FALSE(Help());
+  EXPECT_TRUE(driver.Sees("helpBtn/mark"));
+  driver.Tap("helpBtn");
+  ASSERT_TRUE(Help());
+  EXPECT_TRUE(Help()->PoppedOnButtonClick());
+  EXPECT_FALSE(driver.Sees("helpBtn/mark"));
+  CloseHelp();
+
+  Open(YOUTH);
+  EXPECT_FALSE(driver.Sees("helpBtn"));
+  Pages().topBar->ShowHelp(true);
+  EXPECT_FALSE(Modals().CurrentModal());
+  Open(GAMEROOM);
+  EXPECT_TRUE(driver.Sees("helpBtn") && !driver.Sees("helpBtn/mark"));
+
+  TutorialManager::Instance()->Tutorials.emplace_back();
+  Open(PLAYER);
+  EXPECT_TRUE(driver.Sees("helpBtn") && !driver.Sees("helpBtn/mark")) << "this step allows no marks";
+}
+
+TEST_F(HelpTest, ItTakesThePlaceOfTheMenuButOfNoOtherDialog) {
+  for (const auto& [open, replaced] : {std::pair(ModalType::MAIN_MENU, true), {DIALOG, false}}) {
+    Modals().SetModalAndShow(open);
+    Pages().topBar->ShowHelp(true);
+    EXPECT_EQ(bool(Help()), replaced) << NameOf(open);
+  }
+}
+
+class HintsTest : public ProbeTest {
+ protected:
+  static FreeTutorialManager& Hints() { return *FreeTutorialManager::Instance(); }
+};
+
+TEST_F(HintsTest, EachVisitBringsThePagesNextHintOnceThePageHasStarted) {
+  Hints().FreeFlowTutorials = {{.FlowIndex = 3, .Page = A},
+                               {.FlowIndex = 2, .Page = A},
+                               {.FlowIndex = 1, .Show = FreeFlowTriggers::OnPageTrigger, .Page = A},
+                               {.FlowIndex = 0, .Page = B}};
+  std::vector<int> shown;
+  Hints().OnEntryShown.Add([&](const FreeFlowEntry& entry) {
+    EXPECT_TRUE(Pages().CurrentPageInfo().page);
+    shown.push_back(entry.FlowIndex);
+  });
+
+  TutorialManager::Instance()->Tutorials.emplace_back();
+  Open(B);
+  TutorialManager::Instance()->CompleteTutorialStep();
+  Pages().ShowPage(B, PageOptions().Add("redirect", A));
+  WaitForPage(A);
+  for (int visit = 0; visit < 2; ++visit) Open(A);
+  EXPECT_THAT(shown, ElementsAre(2, 3)) << "none under the tutorial, and none for a page that only redirects";
+}
+
+TEST_F(HintsTest, ADueAlertMarksTheWayToItsPage) {
+  const FreeFlowAlert inAMinute{.IsActive = true, .Delay = 60, .TriggerTime = Clock::UnixSeconds()};
+  Hints().FreeFlowTutorials = {{.Page = HOME, .Alert = inAMinute},
+                               {.Page = HOME, .Alert = inAMinute},
+                               {.Page = GAMEROOM, .Alert = inAMinute},
+                               {.Page = BANMAPS, .Alert = {.IsActive = true, .IsCompleted = true}},
+                               {.Page = TRADEOFFERS}};
+  EXPECT_THAT(Hints().GetFreeFlowAlerts(), ElementsAre());
+  driver.PauseFor(62);
+  EXPECT_THAT(Hints().GetFreeFlowAlerts(), ElementsAre(HOME, GAMEROOM));
+
+  Open(HOME);
+  EXPECT_TRUE(driver.Sees("topBar/homeBtn/mark"));
+  EXPECT_TRUE(Alerts::MenuItemHasAlert(GAMEROOM));
+}
+
+TEST_F(HintsTest, TheTutorialGoesOnAtAStepThatFitsTheServersStatus) {
+  TutorialManager& tutorial = *TutorialManager::Instance();
+  for (int step = 0; step < 27; ++step) tutorial.Tutorials.push_back({.Step = step});
+  int started = 0;
+  tutorial.OnStepStarted.Add([&](const TutorialStep& step, bool) { started = step.Step; });
+  for (const auto& [from, status, expected] :
+       {std::tuple(0, "ladder", 16), {9, "ladder", 9}, {20, "ladder", 16}, {7, "unheard of", 7}, {7, "finished", -1}}) {
+    tutorial.StartTestingTutorial(from);
+    started = -1;
+    tutorial.Init(status);
+    tutorial.NextForcedTutorial(true);
+    EXPECT_EQ(started, expected) << from << " " << status;
+  }
+}
+
+}  // namespace
+}  // namespace vexa
