@@ -63,6 +63,7 @@ TEST_F(HomePageTest, EveryLabelFollowsAChangeOfLanguageWithoutARestart) {
   for (const std::string& text : driver.Texts())
     if (std::ranges::any_of(text, isLatin)) EXPECT_THAT(names, Contains(text));
   driver.Tap("closeBtn");
+  driver.WaitUntilGone("modalHolder/closeBtn");
 
   PickLanguage("English");
   EXPECT_EQ(driver.Texts("Home_Page"), english);

@@ -106,10 +106,24 @@ TEST_F(MainMenuTest, GoingBackRetracesTheWayWithEachPagesOptions) {
 
 TEST_F(MainMenuTest, ClosingLeavesNoDimLayerOverThePage) {
   OpenMenu();
-  driver.Tap("closeBtn");
+  ModalManager::Instance()->CurrentModal().As<MainMenu_Modal>()->OnCloseClick();
+  driver.WaitFrames();
   EXPECT_FALSE(driver.Sees("backgroundGroup"));
   driver.Tap("storeBtn");
   WaitForPage(SHOP);
+}
+
+TEST_F(MainMenuTest, ADoubleTapOpensOrClosesItAndDoesNothingElse) {
+  driver.Wait(0.5);
+  for (const auto& [button, open] : {std::pair("buttonMainMenu", true), {"closeBtn", false}}) {
+    const Vec2 point = driver.PointOf(button);
+    driver.Tap(point);
+    driver.Wait(0.1);
+    driver.Tap(point);
+    driver.Wait(1);
+    EXPECT_EQ(driver.Sees("mainMenuHolder"), open) << button;
+    EXPECT_EQ(CurrentPage(), HOME) << button;
+  }
 }
 
 TEST_F(MainMenuTest, EntriesComeInOneAfterAnother) {
