@@ -32,10 +32,10 @@ constexpr std::string_view rarities[] = {"Game/Rarity/Common", "Game/Rarity/Unco
 constexpr std::string_view wears[] = {"Game/Wear and Tear/BS", "Game/Wear and Tear/WW", "Game/Wear and Tear/FT",
                                       "Game/Wear and Tear/MW", "Game/Wear and Tear/FN"};
 
-constexpr std::string_view talents[] = {"Game/Control",       "Game/Reflexes",     "Game/Crosshair Positioning",
-                                        "Game/Communication", "Game/Morale",       "Game/Calling",
-                                        "Game/Movement",      "Game/Gamesense",    "Game/Grenades",
-                                        "Game/Charisma",      "Game/Channel Meta", "Game/Enthusiasm"};
+constexpr std::string_view talents[] = {"Game/Control",       "Game/Reflexes",  "Game/Crosshair Positioning",
+                                        "Game/Communication", "Game/Morale",    "Game/Calling",
+                                        "Game/Movement",      "Game/Gamesense", "Game/Grenades",
+                                        "Game/Channel Meta",  "Game/Charisma",  "Game/Enthusiasm"};
 
 constexpr Named stages[] = {
     {"open_qual", "Tournaments/TourneyNames/Open Qualifiers"},

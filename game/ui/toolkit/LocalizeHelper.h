@@ -57,7 +57,7 @@ class LocalizeHelper {
   static std::string GetWearAndTearName(int wearIndex);
   static std::string GetWearAndTearNameAbriviated(int wearIndex);
   static std::string GetTournamentStageFullName(std::string_view identifier);
-  /// 1 to 12.
+  /// 1 to 12, as `PlayerSkill` counts.
   static std::string GetTalentName(int index);
 
   /// An unknown status reads as an error text.
