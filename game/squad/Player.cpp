@@ -7,18 +7,16 @@
 namespace vexa {
 
 Player::Player(std::shared_ptr<PlayerDTO> record) : PlayerBase(std::move(record)) {
-  if (dto->team) SetTeam(TeamBase(dto->team));
+  if (dto->team) SetTeam(Team(dto->team));
 }
 
 Player::Player(PlayerDTO&& record) : Player(std::make_shared<PlayerDTO>(std::move(record))) {}
 
 Player::Player(const Team& team, std::shared_ptr<PlayerDTO> record) : PlayerBase(std::move(record)) { SetTeam(team); }
 
-std::optional<Team> Player::team() const { return WrapIfPresent<Team>(teamRecord); }
-
-void Player::SetTeam(const TeamBase& team) {
-  teamRecord = team.ShareDataTransferObject();
+void Player::SetTeam(const Team& team) {
   DressFor(team);
+  this->team = std::make_shared<Team>(team);
 }
 
 float Player::GetSkinValueSum() const {

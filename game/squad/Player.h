@@ -18,11 +18,9 @@ class Player : public PlayerBase {
   explicit Player(PlayerDTO&& record);
   Player(const Team& team, std::shared_ptr<PlayerDTO> record);
 
-  /// Wrapped anew at each call. The player keeps only the team's record, so that a team and its players don't keep each
-  /// other alive.
-  std::optional<Team> team() const;
-  /// Also dresses `appearance` in the team's shirt and logo.
-  void SetTeam(const TeamBase& team);
+  /// Keeps a copy of the team, so that a team and its players never keep each other alive. Also dresses `appearance` in
+  /// its shirt and logo.
+  void SetTeam(const Team& team);
 
   std::int64_t price() const { return dto->price; }
   int tagline() const { return OrEmpty(dto->tagline).value; }
@@ -43,9 +41,7 @@ class Player : public PlayerBase {
   PlayerStat stats{dto->stats};
   std::vector<WeaponReference> weaponReferences = WrapAll<WeaponReference>(dto->weapon_reference);
   PlayerEquipment playerEquipment{dto};
-
- private:
-  std::shared_ptr<TeamDTO> teamRecord;
+  std::shared_ptr<const Team> team;  ///< null for one whose record names none, until `SetTeam`
 };
 
 }  // namespace vexa

@@ -46,7 +46,7 @@ void Use(const Player& player) {
   player.GetRoleSkillSum();
   player.lastTrainedSkillUps.enthusiasm();
   for (const Skin& skin : player.playerEquipment.skins) Use(skin);
-  if (const std::optional<Team> team = player.team()) LogoDataObject::Parse(team->logo());
+  if (player.team) LogoDataObject::Parse(player.team->logo());
 }
 
 void Use(const Team& team) {

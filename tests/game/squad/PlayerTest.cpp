@@ -73,7 +73,7 @@ TEST(PlayerRecord, WrappersOfOneRecordWearWhatTheTeamHas) {
   EXPECT_EQ(looks.shirtData->DetailIndex, 4);
 
   const Team given = TeamOf(R"({"id": 3, "logo": "second", "shirt": {}})");
-  EXPECT_EQ(Player(given, player.ShareDataTransferObject()).team()->teamID(), 3);
+  EXPECT_EQ(Player(given, player.ShareDataTransferObject()).team->teamID(), 3);
   EXPECT_EQ(looks.logoJSON, "second");
   EXPECT_EQ(looks.shirtData, given.shirtData());
 }
@@ -145,7 +145,7 @@ TEST_F(PlayerReplies, FreeAgentsCarryTheirOffers) {
   EXPECT_EQ(agents[0].expiresIn(), 12 * 3600);
   EXPECT_TRUE(agents[0].isNew());
   EXPECT_FALSE(agents[0].isBought());
-  EXPECT_FALSE(agents[0].team());
+  EXPECT_FALSE(agents[0].team);
 }
 
 }  // namespace

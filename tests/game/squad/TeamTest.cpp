@@ -38,16 +38,24 @@ TEST(TeamRecord, PartsOutliveTheirTeamAndLinkedPlayersKeepNothingAliveForEver) {
   {
     Team team = TeamOf(R"({"name": "Owls", "shirt": {}, "players": [{"id": 1}, {"id": 2, "stats": {"kills": 9}}]})");
     record = team.ShareDataTransferObject();
-    EXPECT_FALSE(team.players[1].team());
+    EXPECT_FALSE(team.players[1].team);
     for (Player& player : team.players) player.SetTeam(team);
     kept = team.players[1];
   }
-  EXPECT_EQ(kept->team()->teamName(), "Owls");
+  EXPECT_EQ(kept->team->teamName(), "Owls");
 
   const PlayerStat stats = kept->stats;
   kept.reset();
   EXPECT_TRUE(record.expired());
   EXPECT_EQ(stats.kills(), 9);
+}
+
+TEST(TeamRecord, AskingForAPlayersTeamChangesNoShirt) {
+  Team team = TeamOf(R"({"id": 1, "logo": "new", "players": [{"team": {"id": 2, "logo": "old"}}]})");
+  Player& player = team.players[0];
+  player.SetTeam(team);
+  EXPECT_EQ(player.team->players.size(), 1u);
+  EXPECT_EQ(player.appearance->logoJSON, "new");
 }
 
 using TeamReplies = ReplyTest;
