@@ -13,8 +13,8 @@ void GameRoomPlayerDAO::SetTeam(const GameRoomTeamDAO& team) {
 }
 
 Player& GameRoomPlayerDAO::GetAsPlayer() const {
-  if (!asPlayer) asPlayer = std::make_shared<Player>(dto);
-  return *asPlayer;
+  if (!*asPlayer) asPlayer->emplace(dto);
+  return **asPlayer;
 }
 
 }  // namespace vexa

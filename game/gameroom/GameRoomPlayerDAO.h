@@ -12,13 +12,13 @@ class GameRoomPlayerDAO : public PlayerBase {
 
   /// Also dresses `appearance` in the team's shirt and logo.
   void SetTeam(const GameRoomTeamDAO& team);
-  /// Made at the first call, and the same from then on.
+  /// Made at the first call, and from then on the same for every copy, such as those in the room's lists.
   Player& GetAsPlayer() const;
 
   std::optional<GameRoomTeamDAO> team;
 
  private:
-  mutable std::shared_ptr<Player> asPlayer;
+  std::shared_ptr<std::optional<Player>> asPlayer = std::make_shared<std::optional<Player>>();
 };
 
 }  // namespace vexa

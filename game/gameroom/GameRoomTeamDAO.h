@@ -9,14 +9,14 @@ class GameRoomTeamDAO : public TeamBase {
  public:
   using TeamBase::TeamBase;
 
-  /// Made at the first call, and the same from then on.
+  /// Made at the first call, and from then on the same for every copy.
   Team& GetAsTeam() const {
-    if (!asTeam) asTeam = std::make_shared<Team>(dto);
-    return *asTeam;
+    if (!*asTeam) asTeam->emplace(dto);
+    return **asTeam;
   }
 
  private:
-  mutable std::shared_ptr<Team> asTeam;
+  std::shared_ptr<std::optional<Team>> asTeam = std::make_shared<std::optional<Team>>();
 };
 
 }  // namespace vexa

@@ -32,9 +32,12 @@ TEST(GameRoomRecords, TheSquadIsSplitInOrderAndAPlayerMayLackAnAppearance) {
   EXPECT_THAT(std::tie(room.players[2].appearance->playerID, room.players[2].appearance->teamID), FieldsAre(3, 9));
   EXPECT_THAT(std::tuple(room.staffLevel(), room.training.tokens(), room.team.teamID()), FieldsAre(0, 0, 0));
 
-  EXPECT_EQ(&room.players[2].GetAsPlayer(), &room.players[2].GetAsPlayer());
+  const Player& fromAListThatIsGone = room.GetMainTeam()[1].GetAsPlayer();
+  EXPECT_EQ(fromAListThatIsGone.playerID(), 3);
+  EXPECT_EQ(&fromAListThatIsGone, &room.players[2].GetAsPlayer());
   EXPECT_EQ(room.players[2].GetAsPlayer().appearance, room.players[2].appearance);
-  EXPECT_EQ(&room.team.GetAsTeam(), &room.team.GetAsTeam());
+  const GameRoomTeamDAO copy = room.team;
+  EXPECT_EQ(&copy.GetAsTeam(), &room.team.GetAsTeam());
 }
 
 TEST(GameRoomRecords, ATrainingSkipsResultsWithoutAPlayerAndCountsTwoSkills) {
