@@ -24,12 +24,6 @@ class DataAccessObject {
   std::shared_ptr<T> ShareDataTransferObject() const { return dto; }
 
  protected:
-  /// A record nested in this one, for wrapping it in turn. It keeps the whole alive.
-  template <class Nested>
-  std::shared_ptr<Nested> ShareNested(Nested& nested) const {
-    return {dto, &nested};
-  }
-
   /// Never null.
   std::shared_ptr<T> dto;
 };
