@@ -69,6 +69,7 @@ Json RunTeamTraining(const Call& call) {
   if (team.trainingTokens.Count(call.now) < 1) throw Refusal{"not_enough_tokens"};
   team.trainingTokens.Add(-1, call.now);
   team.staff.xp += kXpPerTraining;
+  AdvanceMission(call.world, team, Mission::Type::Train, call.now);
 
   Dice dice = call.world.DiceFor("training", team.id).For("xp", team.staff.xp);
   Json results = Json::array();

@@ -10,7 +10,6 @@ namespace {
 
 constexpr int kLadderMatchesShown = 5;
 constexpr Time kTournamentMatchesShownFor = 3 * kDay;
-constexpr int kKeysPerCrate = 10;
 
 /// Newest first.
 std::vector<const Match*> RecentMatches(const Call& call) {
@@ -39,6 +38,7 @@ Json GetHome(const Call& call) {
   World& world = call.world;
   const Team& team = call.Caller();
   const Tournament& major = CurrentMajor(world, call.now);
+  const Agenda& agenda = AgendaOf(world, team, call.now);
   Json json = {{"major_season", major.season.number},
                {"ladder_season", LadderSeason(world, call.now).number},
                {"has_available_update", false}};
@@ -47,12 +47,13 @@ Json GetHome(const Call& call) {
   json["ladder_info"] = TokensJson(team.ladderTokens, call.now);
   json["youth"] = TokensJson(team.youthTokens, call.now);
   json["youth"]["next_roll_in"] = std::max<Time>(0, team.academy.nextSpinAt - call.now);
-  json["trade_offers"] = {{"keys", team.keys},
-                          {"keys_max", kKeysPerCrate},
-                          {"reward", RewardJson(Reward::Crate("general", 3), team)},
-                          {"trade_offers_available", 0}};
+  json["trade_offers"] = {
+      {"keys", team.keys},
+      {"keys_max", Team::kKeysPerCrate},
+      {"reward", RewardJson(Team::KeyCrate(), team)},
+      {"trade_offers_available", std::ranges::count(agenda.tradeOffers, false, &TradeOffer::claimed)}};
   json["major_status"] = MajorStatusJson(world, major, team, call.now);
-  json["missions"] = Json::array();
+  json["missions"] = MissionsJson(agenda, team);
   json["rewards"] = Json::array();
   json["tournament_prizes"] =
       ArrayOf(OpenPrizes(world, team, call.now), [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });

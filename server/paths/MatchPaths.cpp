@@ -27,6 +27,19 @@ Json PlayMatch(const Call& call) {
   return MatchInfoJson(call.world, match, call.now);
 }
 
+/// A ladder match that costs no token and is played at once; the same one each time.
+Json GetTutorialMatch(const Call& call) {
+  const Team& team = call.Caller();
+  LadderRecord& record = LadderRecordOf(call.world, team);
+  if (!record.tutorialMatch) {
+    if (call.world.matches.at(record.matches.back()).result) ScheduleLadderMatch(call.world, team, call.now);
+    record.tutorialMatch = record.matches.back();
+  }
+  Match& match = call.world.matches.at(record.tutorialMatch);
+  PlayLadderMatch(call.world, match, call.now);
+  return MatchInfoJson(call.world, match, call.now);
+}
+
 /// Rolls what the caller has to claim under this id, if there is anything.
 std::optional<RewardGroup> OpenReward(const Call& call, std::int64_t id) {
   const Team& team = call.Caller();
@@ -51,7 +64,11 @@ Json ClaimReward(const Call& call) {
   return {{"success", true}, {"reward", RewardGroupJson(*reward, call.Caller())}};
 }
 
-const Paths paths = {{"match/get-info", GetInfo}, {"match/play", PlayMatch}, {"team/claim-reward", ClaimReward}};
+const Paths paths = {{"match/get-info", GetInfo},
+                     {"match/play", PlayMatch},
+                     {"team/claim-reward", ClaimReward},
+                     {"tutorial/get-fake-match", GetTutorialMatch},
+                     {"tutorial/claim-match-reward", ClaimReward}};
 
 }  // namespace
 }  // namespace server

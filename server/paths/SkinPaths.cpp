@@ -1,4 +1,4 @@
-// A team's skins, its collections, the daily store and the catalogue.
+// A team's skins, its collections, the daily store, the catalogue, equipping and trading up.
 
 #include <algorithm>
 #include <map>
@@ -8,6 +8,8 @@
 
 namespace server {
 namespace {
+
+constexpr std::size_t kSkinsForRarity = 10, kSkinsForWear = 3;
 
 Json GetSkins(const Call& call) { return {{"skins", SkinsJson(call.Caller())}}; }
 
@@ -27,7 +29,7 @@ Json GetStore(const Call& call) {
   if (!team.skinStore.AreOf(call.now)) RenewStore(call.world, team, call.now);
   const auto write = [&](const DailyOffers<Skin>::Offer& offer) {
     Json skin = SkinJson(offer.thing, 0);
-    skin.update({{"price", offer.price}, {"expires_in", kDay - call.now % kDay}, {"can_purchase", !offer.bought}});
+    skin.update({{"price", offer.price}, {"expires_in", UntilMidnight(call.now)}, {"can_purchase", !offer.bought}});
     return skin;
   };
   return {{"skins", ArrayOf(team.skinStore.offers, write)}};
@@ -81,7 +83,57 @@ Json GetSkinTypes(const Call&) {
   return {{"skins", ArrayOf(SkinTypes(), write)}};
 }
 
+/// What the player wore in that slot comes off. "prev_player" is whoever else wore this skin.
+Json SetSkin(const Call& call) {
+  Team& team = call.Caller();
+  const Player& player = Available(team.players, call.Number("player_id"), &Player::id);
+  Skin& skin = Available(team.skins, call.Number("skin_id"), &Skin::id);
+  const auto previous = std::ranges::find(team.players, skin.playerId, &Player::id);
+  for (Skin& worn : team.skins)
+    if (worn.playerId == player.id && worn.type->weapon->slot == skin.type->weapon->slot) worn.playerId = 0;
+  skin.playerId = player.id;
+  Json json = {{"player", PlayerJson(call.world, &team, player, call.now)}, {"skin", SkinJson(skin, team.id)}};
+  if (previous != team.players.end() && previous->id != player.id)
+    json["prev_player"] = PlayerJson(call.world, &team, *previous, call.now);
+  return json;
+}
+
+/// One of the skins that "ids" names, which must be `count` different ones of the caller's with the same `likeness`.
+Skin OneOfASet(const Call& call, std::size_t count, const auto& likeness) {
+  const std::vector<std::int64_t> ids = call.Numbers("ids");
+  if (std::set(ids.begin(), ids.end()).size() != count) throw HttpError{400};
+  const Skin first = Available(call.Caller().skins, ids.front(), &Skin::id);
+  for (const std::int64_t id : ids)
+    if (likeness(Available(call.Caller().skins, id, &Skin::id)) != likeness(first)) throw Refusal{"skins_differ"};
+  return first;
+}
+
+Json TradeSetFor(const Call& call, const Skin& better) {
+  Team& team = call.Caller();
+  for (const std::int64_t id : call.Numbers("ids"))
+    std::erase_if(team.skins, [&](const Skin& skin) { return skin.id == id; });
+  team.skins.push_back(better);
+  return {{"skin", SkinJson(better, team.id)}};
+}
+
+Json UpgradeRarity(const Call& call) {
+  const int rarity = OneOfASet(call, kSkinsForRarity, [](const Skin& skin) { return skin.type->rarity; }).type->rarity;
+  if (rarity == kTopRarity) throw Refusal{"not_available"};
+  Dice dice = call.world.NextDice("trade up", call.Caller().id);
+  return TradeSetFor(call, MakeSkin(call.world, dice, rarity + 1, call.now));
+}
+
+Json UpgradeWear(const Call& call) {
+  const Skin given =
+      OneOfASet(call, kSkinsForWear, [](const Skin& skin) { return std::pair(skin.type, skin.WearIndex()); });
+  if (given.wear < Skin::kWearPerQuality) throw Refusal{"not_available"};
+  return TradeSetFor(call, {call.world.NextId(), given.type, given.wear - Skin::kWearPerQuality, call.now});
+}
+
 const Paths paths = {
+    {"player/set-skin", SetSkin},
+    {"skin/upgrade-rarity", UpgradeRarity},
+    {"skin/upgrade-wear", UpgradeWear},
     {"team/get-skins", GetSkins},
     {"skin/get-store", GetStore},
     {"skin/get-skins-collected", GetSkinsCollected},

@@ -63,10 +63,59 @@ Json GetFreeAgents(const Call& call) {
                             {"is_new", areNew},
                             {"currency", "cash"},
                             {"price", offer.price},
-                            {"expires_in", kDay - call.now % kDay}};
+                            {"expires_in", UntilMidnight(call.now)}};
     return player;
   };
   return {{"players", ArrayOf(team.freeAgents.offers, write)}};
+}
+
+/// The tutorial points at the second and the third, which the team can afford.
+Json GetTutorialFreeAgents(const Call& call) {
+  constexpr int kPrepared[] = {1, 2};
+  constexpr int kPrice = 500;
+  Json json = GetFreeAgents(call);
+  for (const int place : kPrepared) {
+    call.Caller().freeAgents.offers[place].price = kPrice;
+    json["players"][place]["free_agent"]["price"] = kPrice;
+    json["players"][place]["tutorial_modified"] = 1;
+  }
+  return json;
+}
+
+/// A full squad must name a player to sell, whose price counts towards the newcomer's.
+Json BuyFreeAgent(const Call& call) {
+  Team& team = call.Caller();
+  const Json failed = {{"success", false}};
+  auto& offer =
+      Available(team.freeAgents.offers, call.Number("free_agent_id"), [](const auto& offer) { return offer.thing.id; });
+  if (offer.bought || !team.freeAgents.AreOf(call.now)) throw Refusal{"not_available", failed};
+  Player* sold = call.request.Has("sell_player_id")
+                     ? &Available(team.players, call.Number("sell_player_id"), &Player::id)
+                     : nullptr;
+  if (!sold && team.players.size() >= Team::kMostPlayers)
+    throw Refusal{"too_many_players", {{"success", false}, {"players", SquadJson(call.world, team, call.now)}}};
+  if (team.cash + (sold ? sold->SellValue() : 0) < offer.price) throw Refusal{"not_enough_cash", failed};
+
+  team.cash -= offer.price;
+  offer.bought = true;
+  offer.thing.signedAt = call.now;
+  if (sold)
+    team.Replace(*sold, offer.thing);
+  else
+    team.players.push_back(offer.thing);
+  return {{"success", true}};
+}
+
+/// Three who are clearly better than the team, and the same three each time.
+Json GetStarPlayers(const Call& call) {
+  Team& team = call.Caller();
+  if (team.starCandidates.empty()) {
+    Dice dice = call.world.DiceFor("star players", team.id);
+    for (const Role role : {Role::Rifler, Role::Sniper, Role::Leader})
+      team.starCandidates.push_back(MakePlayer(call.world, dice, team.country, role, team.Strength() + 10, call.now));
+  }
+  const auto write = [&](const Player& player) { return PlayerJson(call.world, nullptr, player, call.now); };
+  return {{"success", true}, {"players", ArrayOf(team.starCandidates, write)}};
 }
 
 const Paths paths = {
@@ -75,6 +124,9 @@ const Paths paths = {
     {"player/get-player-overview", GetPlayerOverview},
     {"team/search", SearchTeams},
     {"transfer/get-daily-free-agents", GetFreeAgents},
+    {"transfer/buy-free-agent", BuyFreeAgent},
+    {"tutorial/get-tutorial-daily-free-agents", GetTutorialFreeAgents},
+    {"tutorial/get-star-players", GetStarPlayers},
 };
 
 }  // namespace

@@ -39,7 +39,26 @@ Json GetStaff(const Call& call) {
           {"staff", std::move(members)}};
 }
 
-const Paths paths = {{"staff/get", GetStaff}};
+/// The place, from 0, that a field names by a number from 1 to `count`.
+int PlaceOf(const Call& call, std::string_view field, int count) {
+  const std::int64_t number = call.Number(field);
+  if (number < 1 || number > count) throw HttpError{400};
+  return static_cast<int>(number) - 1;
+}
+
+Json AddTalent(const Call& call) {
+  Staff& staff = call.Caller().staff;
+  const int member = PlaceOf(call, "staff", Staff::kMembers);
+  const int talent = PlaceOf(call, "talent", Staff::kTalents);
+  int& level = staff.talents[member][talent];
+  if (staff.UnspentPoints(member) < 1 || level >= Staff::kTopTalentLevel) return {{"success", false}};
+  ++level;
+  return {{"success", true},
+          {"points_available", staff.UnspentPoints(member)},
+          {"talent", TalentJson(staff, member, talent)}};
+}
+
+const Paths paths = {{"staff/get", GetStaff}, {"staff/add-talent", AddTalent}};
 
 }  // namespace
 }  // namespace server

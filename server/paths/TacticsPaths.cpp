@@ -49,7 +49,21 @@ Json GetTactics(const Call& call) {
   return {{"maps", std::move(maps)}, {"players", SquadJson(call.world, team, call.now)}};
 }
 
-const Paths paths = {{"tactics/get-cards", GetCards}, {"tactics/get-tactics", GetTactics}};
+Json UpgradeCard(const Call& call) {
+  Team& team = call.Caller();
+  Card& card = Available(team.cards, call.Number("card_id"), &Card::TypeId);
+  if (card.level >= Card::kTopLevel) throw Refusal{"not_available"};
+  if (card.amount < card.NextLevelCopies()) throw Refusal{"not_enough_cards"};
+  if (team.cash < card.NextLevelCash()) throw Refusal{"not_enough_cash"};
+  card.amount -= card.NextLevelCopies();
+  team.cash -= card.NextLevelCash();
+  ++card.level;
+  card.lastUpgraded = call.now;
+  return {{"card", CardJson(card)}};
+}
+
+const Paths paths = {
+    {"tactics/get-cards", GetCards}, {"tactics/get-tactics", GetTactics}, {"tactics/upgrade-card", UpgradeCard}};
 
 }  // namespace
 }  // namespace server

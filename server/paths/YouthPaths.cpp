@@ -11,6 +11,10 @@ constexpr int kSpinTokens = 2;
 constexpr int kRespinTokens = 1;
 constexpr int kSkipSpinWaitCash = 2'500;
 constexpr int kSkipYouthWaitCash = 10'000;
+constexpr Time kWaitBetweenSpins = 30 * kMinute;
+
+/// The tutorial's spins cost nothing and never wait.
+enum class Terms { Regular, Tutorial };
 
 Json ColumnJson(const Academy::Column& column) {
   return ArrayOf(column, [](const Academy::Chip& chip) -> Json {
@@ -55,7 +59,72 @@ Json GetYouth(const Call& call) {
   return AcademyJson(call);
 }
 
-const Paths paths = {{"youth/get", GetYouth}};
+void Pay(const Call& call, int tokens, int cash = 0) {
+  Team& team = call.Caller();
+  if (team.youthTokens.Count(call.now) < tokens) throw Refusal{"not_enough_tokens"};
+  if (team.cash < cash) throw Refusal{"not_enough_cash"};
+  team.youthTokens.Add(-tokens, call.now);
+  team.cash -= cash;
+}
+
+/// Rolls every column whose number, from 0, isn't held.
+Json Roll(const Call& call, const std::vector<std::int64_t>& held) {
+  Team& team = call.Caller();
+  Dice dice = call.world.NextDice("spins", team.id);
+  team.academy.spin.resize(Academy::kColumns);
+  for (int column = 0; column < Academy::kColumns; ++column)
+    if (std::ranges::count(held, column) == 0) team.academy.spin[column] = Academy::RollColumn(dice);
+  Json json = AcademyJson(call);
+  json["spin"] = ArrayOf(team.academy.spin, ColumnJson);
+  return json;
+}
+
+template <Terms terms>
+Json Spin(const Call& call) {
+  Academy& academy = call.Caller().academy;
+  if (call.now < academy.youthReadyAt || academy.IsComplete()) throw Refusal{"not_available"};
+  if (terms == Terms::Regular) {
+    const bool skipsWait = call.now < academy.nextSpinAt;
+    if (!academy.spin.empty() || (skipsWait && call.request.Field("buy_reset") != "1")) throw Refusal{"not_available"};
+    Pay(call, kSpinTokens, skipsWait ? kSkipSpinWaitCash : 0);
+  }
+  academy.nextSpinAt = call.now;
+  AdvanceMission(call.world, call.Caller(), Mission::Type::SpinYouth, call.now);
+  return Roll(call, {});
+}
+
+template <Terms terms>
+Json Respin(const Call& call) {
+  if (call.Caller().academy.spin.empty()) throw Refusal{"not_available"};
+  const std::vector<std::int64_t> held = call.Numbers("hold");
+  if (terms == Terms::Regular) Pay(call, kRespinTokens);
+  return Roll(call, held);
+}
+
+Json AcceptSpin(const Call& call) {
+  Academy& academy = call.Caller().academy;
+  if (academy.spin.empty()) throw Refusal{"not_available"};
+  for (const Academy::Column& column : academy.spin) {
+    const Academy::Chip& won = column[Academy::kMiddleRow];
+    double& skill = academy.youth.skills.at(won.skill - 1);
+    skill = std::min(100.0, skill + won.tenths / 10.0);
+  }
+  academy.spin.clear();
+  ++academy.acceptedSpins;
+  if (!academy.IsComplete()) academy.nextSpinAt = call.now + kWaitBetweenSpins;
+  return AcademyJson(call);
+}
+
+const Paths paths = {
+    {"youth/get", GetYouth},
+    {"youth/spin", Spin<Terms::Regular>},
+    {"youth/respin", Respin<Terms::Regular>},
+    {"youth/accept-spin", AcceptSpin},
+    {"tutorial/get-youth", GetYouth},
+    {"tutorial/spin-youth", Spin<Terms::Tutorial>},
+    {"tutorial/respin-youth", Respin<Terms::Tutorial>},
+    {"tutorial/accept-spin", AcceptSpin},
+};
 
 }  // namespace
 }  // namespace server

@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <map>
+#include <sstream>
 #include <stdexcept>
 
 #include "server/wire/Records.h"
@@ -16,6 +17,13 @@ std::map<std::string_view, Paths::Path>& Registry() {
 
 /// What a client sent may come back in a reply, and needn't be UTF-8.
 std::string Dump(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }
+
+std::int64_t WholeNumber(std::string_view text) {
+  std::int64_t number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) throw HttpError{400};
+  return number;
+}
 
 Json Run(const Call& call) {
   const auto path = Registry().find(call.request.path);
@@ -38,12 +46,13 @@ Team& Call::Caller() const {
   return *team;
 }
 
-std::int64_t Call::Number(std::string_view field) const {
-  const std::string text = request.Field(field);
-  std::int64_t number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size()) throw HttpError{400};
-  return number;
+std::int64_t Call::Number(std::string_view field) const { return WholeNumber(request.Field(field)); }
+
+std::vector<std::int64_t> Call::Numbers(std::string_view field) const {
+  std::vector<std::int64_t> numbers;
+  std::istringstream list(request.Field(field));
+  for (std::string text; std::getline(list, text, ',');) numbers.push_back(WholeNumber(text));
+  return numbers;
 }
 
 Paths::Paths(std::initializer_list<Path> paths) {

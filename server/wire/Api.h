@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <initializer_list>
 #include <nlohmann/json.hpp>
 #include <string>
@@ -23,6 +24,8 @@ struct Call {
   Team& Caller() const;
   /// A field that holds a whole number. Without one the call ends with status 400.
   std::int64_t Number(std::string_view field) const;
+  /// A field that holds whole numbers with commas between them; none when it is empty or wasn't sent.
+  std::vector<std::int64_t> Numbers(std::string_view field) const;
 };
 
 /// Thrown by a handler: the reply has status 200 and this "error", such as "not_enough_cash".
@@ -35,6 +38,13 @@ struct Refusal {
 struct HttpError {
   int status;
 };
+
+/// The one of `things` that has this id. Without one the call is refused as "not_available".
+auto& Available(auto& things, std::int64_t id, auto idOf) {
+  const auto found = std::ranges::find(things, id, idOf);
+  if (found == things.end()) throw Refusal{"not_available", {{"success", false}}};
+  return *found;
+}
 
 /// Registers paths when the program starts. Every file in server/paths/ ends with one:
 ///

@@ -88,4 +88,16 @@ Json RewardGroupJson(const RewardGroup& group, const Team& team) {
   return json;
 }
 
+Json MissionsJson(const Agenda& agenda, const Team& team) {
+  return ArrayOf(agenda.missions, [&](const Mission& mission) -> Json {
+    return {{"id", mission.id},
+            {"mission_type", static_cast<int>(mission.type)},
+            {"progress", mission.progress},
+            {"progress_max", mission.goal},
+            {"is_claimable", mission.IsClaimable()},
+            {"is_claimed", mission.claimed},
+            {"rewards", Json::array({RewardJson(mission.reward, team)})}};
+  });
+}
+
 }  // namespace server

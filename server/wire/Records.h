@@ -50,5 +50,6 @@ Json TokensJson(const Tokens& tokens, Time now);
 /// A card among the rewards shows `team`'s level and copies, so write rewards after granting them.
 Json RewardJson(const Reward& reward, const Team& team);
 Json RewardGroupJson(const RewardGroup& group, const Team& team);
+Json MissionsJson(const Agenda& agenda, const Team& team);
 
 }  // namespace server

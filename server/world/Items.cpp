@@ -46,7 +46,7 @@ void Grant(Team& team, const Reward& reward, Time now) {
 
 }  // namespace
 
-int Skin::WearIndex() const { return std::clamp(4 - static_cast<int>(wear / 20), 0, 4); }
+int Skin::WearIndex() const { return std::clamp(4 - static_cast<int>(wear / kWearPerQuality), 0, 4); }
 
 int Skin::Value() const {
   constexpr int kUntouched[kTopRarity] = {600, 2'800, 14'000, 72'000, 360'000};
@@ -116,6 +116,11 @@ RewardGroup OpenCrate(World& world, Dice& dice, std::string type, int rarity, Ti
   }
   if (type != "tactics") rewards.push_back(Reward::OfSkin(MakeSkin(world, dice, rarity, now)));
   return {std::move(rewards), std::move(type), rarity};
+}
+
+RewardGroup Unwrap(World& world, Dice dice, const Reward& promised, Time now) {
+  if (promised.kind != Reward::Kind::Crate) return {{promised}};
+  return OpenCrate(world, dice, promised.name, promised.rarity, now);
 }
 
 void Grant(Team& team, const RewardGroup& group, Time now) {

@@ -17,6 +17,8 @@ struct World;
 
 /// One copy of a skin design.
 struct Skin {
+  static constexpr double kWearPerQuality = 20;
+
   Id id = 0;
   const SkinType* type = nullptr;
   double wear = 0;  // 0, untouched, to 100
@@ -39,6 +41,7 @@ struct Card {
   bool active = false;
   Time lastUpgraded = 0;
 
+  int TypeId() const { return type->id; }
   int NextLevelCopies() const { return 2 * level * level; }
   int NextLevelCash() const { return 250 * level * level * type->rarity; }
 };
@@ -93,6 +96,9 @@ const CardType& PickCard(Dice& dice, int rarity);
 /// Rolls what is in a crate. A "skin" crate holds no cards, a "tactics" crate no skin; the best thing in it has the
 /// crate's rarity.
 RewardGroup OpenCrate(World& world, Dice& dice, std::string type, int rarity, Time now);
+
+/// What a promised reward turns out to be: a crate's contents, or else the reward itself.
+RewardGroup Unwrap(World& world, Dice dice, const Reward& promised, Time now);
 
 /// Books rewards to a team. Crates among them must have been opened.
 void Grant(Team& team, const RewardGroup& group, Time now);

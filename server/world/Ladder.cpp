@@ -67,6 +67,7 @@ void PlayLadderMatch(World& world, Match& match, Time now) {
   Play(world, match, now);
   AddPoints(world.FindTeam(match.Winner())->ladder, kWinPoints);
   AddPoints(world.FindTeam(match.Loser())->ladder, -kLossPoints);
+  for (const Id team : match.teams) AdvanceMission(world, *world.FindTeam(team), Mission::Type::PlayLadder, now);
 }
 
 Reward LadderReward(int number) {
@@ -83,11 +84,9 @@ Reward LadderReward(int number) {
 RewardGroup ClaimLadderRewards(World& world, Team& team, int upTo, Time now) {
   RewardGroup claimed;
   for (int& number = LadderRecordOf(world, team).rewardsClaimed; number < upTo; ++number) {
-    const Reward reward = LadderReward(number);
-    RewardGroup group{{reward}};
-    if (reward.kind == Reward::Kind::Crate) {
-      Dice dice = world.DiceFor("ladder", team.id).For("reward", number);
-      group = OpenCrate(world, dice, reward.name, reward.rarity, now);
+    const Dice dice = world.DiceFor("ladder", team.id).For("reward", number);
+    const RewardGroup group = Unwrap(world, dice, LadderReward(number), now);
+    if (!group.crateType.empty()) {
       claimed.crateType = group.crateType;
       claimed.rarity = group.rarity;
     }

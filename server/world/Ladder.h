@@ -16,6 +16,7 @@ struct LadderRecord {
 
   std::vector<Id> matches;  // oldest first; only the last may be unplayed
   int rewardsClaimed = 0;
+  Id tutorialMatch = 0;  // one of `matches`, once the tutorial has asked for it
 };
 
 Season LadderSeason(const World& world, Time now);

@@ -13,6 +13,7 @@ Team Travelling(Team team) {
   std::erase_if(team.cards, [](const Card& card) { return !card.active; });
   team.freeAgents = {};
   team.skinStore = {};
+  team.starCandidates = {};
   return team;
 }
 

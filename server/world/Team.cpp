@@ -123,12 +123,7 @@ Academy MakeAcademy(World& world, Dice& dice, const Team& team, double standing,
   academy.youth.born = now - kDay * dice.Between(16 * 366, 18 * 365);
   academy.acceptedSpins = dice.Between(2, 4);
   academy.spin.resize(Academy::kColumns);
-  for (Academy::Column& column : academy.spin) {
-    for (Academy::Chip& chip : column) {
-      const int rarity = RollRarity(dice);
-      chip = {.skill = dice.Between(1, kSkillKeys.size()), .tenths = 10 * (2 * rarity - 1), .rarity = rarity};
-    }
-  }
+  for (Academy::Column& column : academy.spin) column = Academy::RollColumn(dice);
   return academy;
 }
 
@@ -152,6 +147,15 @@ int Staff::Level() const {
 
 int Staff::UnspentPoints(int member) const {
   return Points(member) - std::reduce(talents[member].begin(), talents[member].end());
+}
+
+Academy::Column Academy::RollColumn(Dice& dice) {
+  Column column;
+  for (Chip& chip : column) {
+    const int rarity = RollRarity(dice);
+    chip = {.skill = dice.Between(1, kSkillKeys.size()), .tenths = 10 * (2 * rarity - 1), .rarity = rarity};
+  }
+  return column;
 }
 
 std::vector<const Player*> Team::LineUp() const {
@@ -179,6 +183,18 @@ int Team::EquipmentValue(const Player& player) const {
   for (const Skin& skin : skins)
     if (skin.playerId == player.id) value += skin.Value();
   return value;
+}
+
+void Team::Replace(Player& sold, Player newcomer) {
+  cash += sold.SellValue();
+  for (Skin& skin : skins)
+    if (skin.playerId == sold.id) skin.playerId = 0;
+  for (MapTactics& map : tactics) {
+    std::ranges::replace(map.attackers, sold.id, newcomer.id);
+    std::ranges::replace(map.defenders, sold.id, newcomer.id);
+  }
+  newcomer.onTeam = sold.onTeam;
+  sold = std::move(newcomer);
 }
 
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now) {

@@ -54,6 +54,10 @@ struct Academy {
     int rarity;
   };
   using Column = std::array<Chip, 5>;
+  /// The row of a column whose chip is won.
+  static constexpr int kMiddleRow = 2;
+
+  static Column RollColumn(Dice& dice);
 
   Player youth;
   Time youthReadyAt = 0;
@@ -90,6 +94,12 @@ struct DailyOffers {
 
 /// A team and its manager, who share one id.
 struct Team {
+  static constexpr std::size_t kMostPlayers = 8;
+  static constexpr int kKeysPerCrate = 10;
+
+  /// What its keys open.
+  static Reward KeyCrate() { return Reward::Crate("general", 3); }
+
   Id id = 0;
   std::string name;
   std::string managerName;
@@ -116,6 +126,7 @@ struct Team {
   Academy academy;
   DailyOffers<Player> freeAgents;
   DailyOffers<Skin> skinStore;
+  std::vector<Player> starCandidates;  // of the tutorial; made when they are first asked for
 
   std::optional<int> admin;           // the admin level
   std::string tutorial = "finished";  // the step it has reached
@@ -128,6 +139,9 @@ struct Team {
   /// The skin that a player wears in a weapon slot, if any.
   const Skin* Equipped(const Player& player, std::string_view slot) const;
   int EquipmentValue(const Player& player) const;
+
+  /// Sells `sold`, who is one of `players`. The newcomer gets their place in the squad and in all tactics.
+  void Replace(Player& sold, Player newcomer);
 };
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.

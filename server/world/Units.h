@@ -13,6 +13,9 @@ inline constexpr Time kMinute = 60;
 inline constexpr Time kHour = 60 * kMinute;
 inline constexpr Time kDay = 24 * kHour;
 
+/// What is new each day is new at midnight UTC.
+constexpr Time UntilMidnight(Time now) { return kDay - now % kDay; }
+
 /// Rarities run from 1, common, to this, legendary.
 inline constexpr int kTopRarity = 5;
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 
+#include "server/world/Agenda.h"
 #include "server/world/Dice.h"
 #include "server/world/Ladder.h"
 #include "server/world/Team.h"
@@ -25,16 +26,22 @@ struct World {
   std::map<Id, Match> matches;
   std::deque<Tournament> tournaments;
   std::map<Id, LadderRecord> ladderRecords;  // by team
+  std::map<Id, Agenda> agendas;              // by team
   std::map<Id, RewardGroup> claimedRewards;  // of matches and tournaments, by reward id
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;
+  std::map<std::pair<std::string, Id>, int> diceGiven;  // by purpose and team
 
   /// The first of `count` unused ids in a row.
   Id NextId(std::size_t count = 1);
   std::string NextNickname();
   /// The same throws for the same seed, purpose and number, whatever else has happened.
   Dice DiceFor(std::string_view purpose, std::int64_t number = 0) const { return Dice(seed).For(purpose, number); }
+  /// Other throws each time that this team asks for this purpose.
+  Dice NextDice(const std::string& purpose, Id team) {
+    return DiceFor(purpose, team).For("turn", diceGiven[{purpose, team}]++);
+  }
 
   /// Each answers none when there is no such team.
   Team* FindTeam(std::int64_t id);

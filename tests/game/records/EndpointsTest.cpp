@@ -11,6 +11,7 @@
 #include "game/gameroom/GameRoomDAO.h"
 #include "game/gameroom/TeamTrainingDAO.h"
 #include "game/identity/LogoDataObject.h"
+#include "game/ladder/LadderReward.h"
 #include "game/skins/SkinCollectionsData.h"
 #include "game/talents/LevelProgress.h"
 #include "game/talents/TalentTree.h"
@@ -121,6 +122,33 @@ void ReadStaff(const Json& data) {
   });
 }
 
+void ReadSpin(const Json& data) {
+  YouthPageV2Data page;
+  YouthPageV2Data::UpdateYouthPageDataFromToken(data, page);
+}
+
+void ReadTalent(const Json& data) {
+  WithMember(data, "talent", [](const Json& talent) { TalentTree::Talent::TalentFromToken(talent, 1).sortOrder(); });
+}
+
+void ReadCard(const Json& data) { Use(TacticCard(Read<TacticCardDTO>(data, "card"))); }
+
+void ReadSkin(const Json& data) { Use(Skin(Read<WeaponSkinDTO>(data, "skin"))); }
+
+void ReadEquipped(const Json& data) {
+  ReadSkin(data);
+  for (const char* key : {"player", "prev_player"}) Use(Player(Read<PlayerDTO>(data, key)));
+}
+
+void ReadMissions(const Json& data) { WithElements(data, "missions", ListOf<RewardDAO>("rewards")); }
+
+void ReadTradeOffers(const Json& data) {
+  WithElements(data, "offers", [](const Json& offer) {
+    for (const char* key : {"give", "receive"})
+      WithElements(offer, key, [](const Json& item) { LadderReward::LadderRewardFromToken(item); });
+  });
+}
+
 struct Endpoint {
   std::string path;
   ReplyReader read;
@@ -130,21 +158,37 @@ struct Endpoint {
 
 void PrintTo(const Endpoint& endpoint, std::ostream* stream) { *stream << endpoint.path; }
 
-const Endpoint endpoints[] = {{"player/get-players", ListOf<Player>("players")},
-                              {"player/get-player", ReadPlayer},
-                              {"player/get-player-overview", ReadOverview},
-                              {"transfer/get-daily-free-agents", ListOf<Player>("players")},
-                              {"team/search", ListOf<Team>("teams")},
-                              {"team/get-skins", ListOf<Skin>("skins")},
-                              {"skin/get-store", ListOf<Skin>("skins")},
-                              {"skin/get-skins-collected", ReadCollections},
-                              {"tactics/get-cards", ListOf<TacticCard>("cards")},
-                              {"test/give-chest", ReadChest},
-                              {"shop/get-shop", ReadShop, {"tabs"}},
-                              {"team/get-game-room", ReadGameRoom},
-                              {"training/run-team-training", ReadTraining},
-                              {"youth/get", ReadYouth},
-                              {"staff/get", ReadStaff, {"level"}}};
+const Endpoint endpoints[] = {
+    {"player/get-players", ListOf<Player>("players")},
+    {"player/get-player", ReadPlayer},
+    {"player/get-player-overview", ReadOverview},
+    {"transfer/get-daily-free-agents", ListOf<Player>("players")},
+    {"team/search", ListOf<Team>("teams")},
+    {"team/get-skins", ListOf<Skin>("skins")},
+    {"skin/get-store", ListOf<Skin>("skins")},
+    {"skin/get-skins-collected", ReadCollections},
+    {"tactics/get-cards", ListOf<TacticCard>("cards")},
+    {"test/give-chest", ReadChest},
+    {"shop/get-shop", ReadShop, {"tabs"}},
+    {"team/get-game-room", ReadGameRoom},
+    {"training/run-team-training", ReadTraining},
+    {"youth/get", ReadYouth},
+    {"staff/get", ReadStaff, {"level"}},
+    {"staff/add-talent", ReadTalent, {"success", "points_available"}},
+    {"tutorial/spin-youth", ReadSpin, {"spinner_columns"}},
+    {"tutorial/get-tutorial-daily-free-agents", ListOf<Player>("players")},
+    {"tutorial/get-star-players", ListOf<Player>("players"), {"success"}},
+    {"tactics/upgrade-card", ReadCard},
+    {"skin/upgrade-wear", ReadSkin},
+    {"player/set-skin", ReadEquipped},
+    {"team/claim-key-crate", ReadChest},
+    {"mission/get-missions",
+     ReadMissions,
+     {"missions[].id", "missions[].mission_type", "missions[].progress", "missions[].progress_max",
+      "missions[].is_claimable", "missions[].is_claimed"}},
+    {"team/get-trade-offers",
+     ReadTradeOffers,
+     {"new_offer_in", "offers[].id", "offers[].team_id", "offers[].expires_in", "offers[].is_claimed"}}};
 
 /// These take any JSON, so nothing that is put there is refused.
 bool TakesAnything(const std::string& key) {
@@ -160,10 +204,25 @@ class Endpoints : public ReplyTest, public testing::WithParamInterface<Endpoint>
   ~Endpoints() override { Log::SetPrinted(true); }
 
   Json Reply() {
-    server.Change([](server::World& world) { world.teams[0].academy.spin.assign(3, {}); });
+    server.Change([](server::World& world) {
+      server::Team& team = world.teams[0];
+      team.academy.spin.assign(3, {});
+      team.keys = server::Team::kKeysPerCrate;
+      team.cards[0].amount = team.cards[0].NextLevelCopies();
+      team.staff.talents = {};
+      for (const server::Id id : {1, 2, 3}) team.skins.push_back({id, &server::SkinTypes()[0], 50});
+      team.skins.back().playerId = team.players.back().id;
+    });
     const std::string playerID = std::to_string(HomeTeam().players[0].id);
-    return Fetch(GetParam().path,
-                 {{"team_id", std::to_string(homeTeamID)}, {"player_id", playerID}, {"q", "e"}, {"rarity", "5"}});
+    return Fetch(GetParam().path, {{"team_id", std::to_string(homeTeamID)},
+                                   {"player_id", playerID},
+                                   {"q", "e"},
+                                   {"rarity", "5"},
+                                   {"staff", "1"},
+                                   {"talent", "1"},
+                                   {"card_id", "1"},
+                                   {"skin_id", "3"},
+                                   {"ids", "1,2,3"}});
   }
 
   void ExpectOnlyDroppedProductsLogged() {

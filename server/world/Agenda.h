@@ -1,0 +1,44 @@
+#pragma once
+
+#include "server/world/Team.h"
+
+namespace server {
+
+struct Mission {
+  /// Numbered as on the wire.
+  enum class Type { SpinYouth = 2, Train = 3, PlayLadder = 6 };
+
+  Id id = 0;
+  Type type = Type::PlayLadder;
+  int goal = 1;
+  Reward reward;
+  int progress = 0;
+  bool claimed = false;
+
+  bool IsClaimable() const { return progress >= goal && !claimed; }
+};
+
+/// Any skin, or one copy of any card, of a rarity for a crate and keys.
+struct TradeOffer {
+  Id id = 0;
+  Reward give;
+  Reward crate;
+  int keys = 0;
+  bool claimed = false;
+};
+
+/// What a team can earn on one day, until midnight UTC.
+struct Agenda {
+  Time day = -1;  // since 1970
+  std::vector<Mission> missions = {};
+  std::vector<TradeOffer> tradeOffers = {};
+  bool trainingChestClaimed = false;
+  bool ladderCrateClaimed = false;
+};
+
+/// Today's; made when it is first asked for.
+Agenda& AgendaOf(World& world, const Team& team, Time now);
+/// Counts one step for today's mission of this type.
+void AdvanceMission(World& world, const Team& team, Mission::Type type, Time now);
+
+}  // namespace server

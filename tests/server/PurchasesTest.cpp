@@ -1,0 +1,200 @@
+// The paths that take something from a team and give something for it.
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "tests/server/ServerTest.h"
+
+namespace server {
+namespace {
+
+using std::to_string;
+using testing::ElementsAre;
+using testing::FieldsAre;
+
+class Purchases : public ServerTest {
+ protected:
+  /// The reply's "error", after making sure that the team has lost and gained nothing.
+  Json Refused(const std::string& path, Fields fields = {}) {
+    const auto belongings = [&] {
+      return Json::array(
+          {Reply("team/get-skins"), Data("tactics/get-cards"), Data("player/get-players"), Data("youth/get")});
+    };
+    const Json before = belongings();
+    const Json reply = Reply(path, std::move(fields));
+    EXPECT_TRUE(belongings() == before) << path;
+    return reply.value("error", reply.value("status", Json()));
+  }
+
+  void SetPurse(std::int64_t cash, int youthTokens = 0) {
+    ChangeHome([&](Team& team) {
+      team.cash = cash;
+      team.youthTokens.Add(youthTokens - team.youthTokens.Count(kStart), kStart);
+    });
+  }
+};
+
+TEST_F(Purchases, ARespinKeepsTheHeldColumnsAndAcceptingAddsTheMiddleRow) {
+  SetPurse(0, 1);
+  const Json before = Data("youth/get");
+  EXPECT_EQ(Refused("youth/respin", {{"hold", "0,x"}}), 400);
+  const Json respun = Data("youth/respin", {{"hold", "2,0"}});
+  EXPECT_EQ(respun["spin"][0], before["current_spin"][0]);
+  EXPECT_NE(respun["spin"][1], before["current_spin"][1]);
+  EXPECT_EQ(respun["spin"][2], before["current_spin"][2]);
+  EXPECT_EQ(Refused("youth/respin"), "not_enough_tokens");
+
+  Skills expected = Home().academy.youth.skills;
+  for (const Json& column : respun["spin"]) expected[column[2]["s1"].get<int>() - 1] += column[2]["v1"].get<int>() / 10;
+  EXPECT_EQ(Data("youth/accept-spin")["accepted_spins"], before["accepted_spins"].get<int>() + 1);
+  EXPECT_EQ(Home().academy.youth.skills, expected);
+  EXPECT_EQ(Refused("youth/accept-spin"), "not_available");
+}
+
+TEST_F(Purchases, TheNextSpinIsWaitedForOrBoughtButFreeInTheTutorial) {
+  const Json waiting = Data("youth/accept-spin");
+  const int cash = waiting["spin_reset_cost"], tokens = waiting["spin_cost"];
+  SetPurse(cash - 1, tokens);
+  EXPECT_EQ(Refused("youth/spin"), "not_available");
+  EXPECT_EQ(Refused("youth/spin", {{"buy_reset", "1"}}), "not_enough_cash");
+  SetPurse(cash, tokens);
+  const Json bought = Reply("youth/spin", {{"buy_reset", "1"}});
+  EXPECT_THAT(std::tie(bought["user"]["cash"], bought["data"]["tokens"], bought["data"]["next_spin_in"]),
+              FieldsAre(0, 0, 0));
+
+  for (int left = Academy::kSpins - Data("youth/accept-spin")["accepted_spins"].get<int>(); left > 0; --left)
+    for (const char* path : {"tutorial/spin-youth", "tutorial/respin-youth", "tutorial/accept-spin"})
+      EXPECT_FALSE(Reply(path).contains("error")) << path;
+  EXPECT_EQ(Data("tutorial/get-youth")["youth_complete"], true);
+  EXPECT_EQ(Refused("tutorial/spin-youth"), "not_available");
+}
+
+TEST_F(Purchases, ATalentTakesAPointOfItsOwnMember) {
+  ChangeHome([](Team& team) { team.staff = {.xp = Staff::LevelXp(2)}; });
+  EXPECT_EQ(Data("staff/add-talent", {{"staff", "2"}, {"talent", "5"}})["success"], false);
+  EXPECT_EQ(Refused("staff/add-talent", {{"staff", "1"}, {"talent", "6"}}), 400);
+  const Json added = Data("staff/add-talent", {{"staff", "1"}, {"talent", "5"}});
+  EXPECT_THAT(std::tie(added["points_available"], added["talent"]["level"]), FieldsAre(0, 1));
+  EXPECT_EQ(Data("staff/get")["staff"]["1"]["talents"][4], added["talent"]);
+}
+
+TEST_F(Purchases, ACardsNextLevelCostsWhatTheCardSays) {
+  ChangeHome([](Team& team) { team.cards[0].amount = team.cards[0].NextLevelCopies() + 1; });
+  const Json card = Data("tactics/get-cards")["cards"][0];
+  const Fields fields = {{"card_id", card["id"].dump()}};
+  SetPurse(card["next_level_cost_cash"].get<int>() - 1);
+  EXPECT_EQ(Refused("tactics/upgrade-card", fields), "not_enough_cash");
+  SetPurse(card["next_level_cost_cash"]);
+  const Json reply = Reply("tactics/upgrade-card", fields);
+  EXPECT_THAT(std::tie(reply["data"]["card"]["level"], reply["data"]["card"]["amount"], reply["user"]["cash"]),
+              FieldsAre(card["level"].get<int>() + 1, 1, 0));
+  EXPECT_EQ(Refused("tactics/upgrade-card", fields), "not_enough_cards");
+}
+
+TEST_F(Purchases, ASetOfLikeSkinsBecomesABetterOne) {
+  ChangeHome([](Team& team) {
+    team.skins = {{14, &SkinTypes()[0], 10}, {15, &SkinTypes()[17], 50}};
+    for (Id id = 1; id <= 13; ++id) team.skins.push_back({id, &SkinTypes()[0], 50});
+  });
+  const std::pair<const char*, Json> wrongSets[] = {
+      {"1,1,1", 400}, {"", 400}, {"1,2,99", "not_available"}, {"1,2,14", "skins_differ"}, {"1,2,15", "skins_differ"}};
+  for (const auto& [ids, error] : wrongSets) EXPECT_EQ(Refused("skin/upgrade-wear", {{"ids", ids}}), error) << ids;
+  EXPECT_EQ(Refused("skin/upgrade-rarity", {{"ids", "1,2,3,4,5,6,7,8,9,15"}}), "skins_differ");
+
+  const Json lessWorn = Data("skin/upgrade-wear", {{"ids", "11,12,13"}})["skin"];
+  const Json rarer = Data("skin/upgrade-rarity", {{"ids", "1,2,3,4,5,6,7,8,9,14"}})["skin"];
+  EXPECT_THAT(std::tie(lessWorn["type_id"], lessWorn["wear_quality"], rarer["rarity"]), FieldsAre(1, "mw", 2));
+  std::vector<Json> left;
+  for (const Skin& skin : Home().skins) left.push_back(skin.id);
+  EXPECT_THAT(left, ElementsAre(15, 10, lessWorn["id"], rarer["id"]));
+}
+
+TEST_F(Purchases, ASkinLeavesItsWearerAndPushesOutTheOneInItsSlot) {
+  const Id first = Home().players[0].id, second = Home().players[1].id;
+  ChangeHome([&](Team& team) {
+    team.skins = {
+        {1, &SkinTypes()[0], 0, 0, first}, {2, &SkinTypes()[0], 0, 0, second}, {3, &SkinTypes()[1], 0, 0, second}};
+  });
+  const Json data = Data("player/set-skin", {{"player_id", to_string(second)}, {"skin_id", "1"}});
+  EXPECT_THAT(std::tie(data["player"]["id"], data["prev_player"]["id"], data["skin"]["player_id"]),
+              FieldsAre(second, first, second));
+  EXPECT_EQ(data["prev_player"]["equipment"]["total_value"], 0);
+  const std::vector<Skin> skins = Home().skins;
+  EXPECT_THAT(std::tie(skins[1].playerId, skins[2].playerId), FieldsAre(0, second));
+}
+
+TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
+  const Json agent = Data("tutorial/get-tutorial-daily-free-agents")["players"][1];
+  const Player sold = Home().players[0];
+  Fields fields = {{"free_agent_id", agent["id"].dump()}};
+  EXPECT_EQ(Refused("transfer/buy-free-agent", fields), "too_many_players");
+
+  SetPurse(0);
+  fields.emplace_back("sell_player_id", to_string(sold.id));
+  EXPECT_EQ(Data("transfer/buy-free-agent", fields)["success"], true);
+  const Team team = Home();
+  EXPECT_EQ(team.cash, sold.SellValue() - agent["free_agent"]["price"].get<int>());
+  EXPECT_EQ(team.LineUp().at(0)->id, agent["id"]);
+  EXPECT_THAT(team.tactics[6].defenders, testing::Contains(team.players[0].id));
+  EXPECT_EQ(team.EquipmentValue(sold), 0);
+  EXPECT_EQ(Refused("transfer/buy-free-agent", {fields[0]}), "not_available");
+}
+
+TEST_F(Purchases, ATradeTakesOneThingOfTheRarityAskedForAndPaysKeys) {
+  ChangeHome([](Team& team) {
+    for (Card& card : team.cards) card.amount = 1;
+  });
+  const Json offers = Data("team/get-trade-offers")["offers"];
+  ASSERT_EQ(offers.size(), 2);
+  for (const Json& offer : offers) {
+    const bool isSkin = offer["give"][0]["type"] == "skin";
+    const auto owned = [&] { return Data(isSkin ? "team/get-skins" : "tactics/get-cards").front(); };
+    const Json things = owned();
+    const auto fits = [&](const Json& thing) { return thing["rarity"] == offer["give"][0]["rarity"]; };
+    const auto giving = [&](const Json& thing) {
+      return Fields{{"offer_id", offer["id"].dump()}, {"give_id", thing["id"].dump()}};
+    };
+    const Json given = *std::find_if(things.begin(), things.end(), fits);
+    EXPECT_EQ(Refused("team/claim-trade-offer", giving(*std::find_if_not(things.begin(), things.end(), fits))),
+              "wrong_rarity");
+
+    const int keys = Home().keys;
+    EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"]["type"], offer["receive"][0]["type"]);
+    EXPECT_EQ(Home().keys, keys + offer["receive"][1]["amount"].get<int>());
+    EXPECT_THAT(owned(), testing::Not(testing::Contains(given)));
+    EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"], nullptr);
+  }
+  EXPECT_EQ(Data("team/get-home")["trade_offers"]["trade_offers_available"], 0);
+}
+
+TEST_F(Purchases, WhatADayGivesIsBookedOnceAndComesAgainTomorrow) {
+  const Fields training = {{"type", "3"}};
+  for (int day = 0; day < 2; ++day, server.Wind(kDay)) {
+    ChangeHome([](Team& team) { team.keys = Team::kKeysPerCrate; });
+    Reply("training/run-team-training");
+    EXPECT_EQ(Data("mission/claim-mission", training)["reward"], nullptr);
+    Reply("training/run-team-training");
+    EXPECT_EQ(Data("mission/get-missions")["missions"][1]["is_claimable"], true);
+    for (const char* path :
+         {"mission/claim-mission", "team/claim-key-crate", "training/claim-daily-chest", "ladder/claim-daily-crate"}) {
+      const std::int64_t cash = Home().cash;
+      const Json crate = Data(path, training)["reward"];
+      EXPECT_EQ(Data(path, training)["reward"], nullptr) << path;
+      EXPECT_EQ(Home().cash, cash + crate.at("rewards")[0]["amount"].get<int>()) << path;
+    }
+  }
+}
+
+TEST_F(Purchases, TheTutorialsMatchIsFreeAndTheSameEachTimeAndCompletesAMission) {
+  const int tokens = Home().ladderTokens.Count(kStart);
+  const Json data = Data("tutorial/get-fake-match");
+  EXPECT_TRUE(Data("tutorial/get-fake-match") == data);
+  EXPECT_EQ(Home().ladderTokens.Count(kStart), tokens);
+  const Json& reward = data["postmatch"]["reward"][data["match"]["team1"]["id"] == homeId ? "team1" : "team2"];
+  EXPECT_NE(Data("tutorial/claim-match-reward", {{"reward_id", reward["reward_id"].dump()}})["reward"], nullptr);
+  EXPECT_NE(Data("tutorial/claim-mission", {{"type", "6"}})["reward"], nullptr);
+}
+
+}  // namespace
+}  // namespace server
