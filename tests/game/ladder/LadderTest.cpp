@@ -1,4 +1,5 @@
 #include "game/ladder/LadderDAO.h"
+#include "game/ladder/LadderRanking.h"
 #include "game/ladder/LadderReward.h"
 #include "tests/game/support/RecordTable.h"
 #include "tests/game/support/ReplyTest.h"
@@ -78,6 +79,19 @@ TEST_F(LadderTest, TheOlderRewardReadsWhatItsTypeHas) {
   const LadderReward outer = LadderReward::LadderRewardFromToken(
       *ParseJson(R"({"claimed": true, "rating": 40, "reward": {"claimable": true, "rating": 1}})"));
   EXPECT_THAT(std::tuple(outer.claimed, outer.claimable, outer.rating), FieldsAre(true, false, 40));
+}
+
+TEST_F(LadderTest, ARankingMarksTheOwnTeamAndAnEntryMayLackItsTeam) {
+  const server::Team known = HomeTeam();
+  const Json rating = Fetch("ladder/get-ladder").at("rating");
+  Json entry = Fetch("ladder/get-rank").at("global_bottom").at(1);
+  const LadderRanking own = LadderRanking::LadderRankingFromToken(entry);
+  EXPECT_THAT(own, FieldsAre(known.ladder.Tier(), known.ladder.PointsInTier(), rating["global_rank"].get<int>(),
+                             rating["region_rank"].get<int>(), rating["country_rank"].get<int>(), true, testing::_));
+  EXPECT_EQ(own.team.teamName(), known.name);
+
+  entry.erase("team");
+  EXPECT_EQ(LadderRanking::LadderRankingFromToken(entry).team.teamID(), 0);
 }
 
 TEST_F(LadderTest, IsAsTheServerKnowsIt) {
