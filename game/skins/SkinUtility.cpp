@@ -3,6 +3,7 @@
 #include "game/net/KeyTable.h"
 #include "game/skins/Skin.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
 
 namespace vexa {
 
@@ -21,6 +22,19 @@ constexpr KeyRow<std::string_view> weaponNames[] = {
 
 constexpr KeyRow<int> wearIndices[] = {{"bs", 0}, {"ww", 1}, {"ft", 2}, {"mw", 3}, {"fn", 4}};
 
+struct RarityLook {
+  std::string_view header, color;
+};
+
+RarityLook LookOf(int rarity) {
+  constexpr RarityLook looks[] = {{"RarityHeader/Common", "#ABABAB"},
+                                  {"RarityHeader/Uncommon", "#00FF28"},
+                                  {"RarityHeader/Rare", "#0048FF"},
+                                  {"RarityHeader/Exceptional", "#FF00FE"},
+                                  {"RarityHeader/Legendary", "#FFED00"}};
+  return rarity >= 1 && rarity <= std::ssize(looks) ? looks[rarity - 1] : RarityLook{"", "#000000"};
+}
+
 }  // namespace
 
 std::string SkinUtility::GetWeaponCategoryName(std::string_view abbreviation) {
@@ -36,6 +50,10 @@ int SkinUtility::GetWearQualityAsInt(std::string_view abbreviation) { return Mea
 std::string SkinUtility::GetWearQualityNameAsString(int wearAsInt) {
   return LocalizeHelper::GetWearAndTearName(wearAsInt);
 }
+
+std::string SkinUtility::GetRarityHeaderPath(int rarity) { return std::string(LookOf(rarity).header); }
+
+Color SkinUtility::GetRarityColor(int rarity) { return UtilityFunctions::HexToColor(LookOf(rarity).color); }
 
 Skin SkinUtility::GetDefaultSkin() { return Skin(WeaponSkinDTO{.price = 0, .expires_in = 0, .can_purchase = false}); }
 

@@ -24,6 +24,11 @@ class SkinUtility {
   /// In the player's language; empty for what is no wear index.
   static std::string GetWearQualityNameAsString(int wearAsInt);
 
+  /// The template of the header for a record's rarity, 1 to 5; empty for any other.
+  static std::string GetRarityHeaderPath(int rarity);
+  /// What a skin of this rarity is tinted with; black for a rarity outside 1 to 5.
+  static Color GetRarityColor(int rarity);
+
   /// An empty skin, for slots that hold none yet.
   static Skin GetDefaultSkin();
   /// A skin that no server sent, for demos.

@@ -6,6 +6,18 @@ namespace vexa {
 
 ENUM(RoleSkillTypes, Leader, Support, Stream, Rifle, Sniper);
 
+/// The term of a role's name.
+constexpr std::string_view CaptionTermOf(RoleSkillTypes role) {
+  switch (role) {
+    case RoleSkillTypes::Leader: return "Game/Leader";
+    case RoleSkillTypes::Support: return "Game/Support";
+    case RoleSkillTypes::Stream: return "Game/Streamer";
+    case RoleSkillTypes::Rifle: return "Game/Rifler";
+    case RoleSkillTypes::Sniper: return "Game/Sniper";
+  }
+  return "";
+}
+
 /// A player's value in one role.
 struct RoleSkill {
   RoleSkillTypes Type = RoleSkillTypes::Leader;

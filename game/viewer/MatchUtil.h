@@ -5,6 +5,14 @@
 
 namespace vexa {
 
+/// The older, flat form of `WeaponReference`.
+struct Weapon_Reference {
+  int player_id = 0;
+  int id = 0;
+  MatchTypes::Weapon_Type weapon_type = MatchTypes::Weapon_Type::glock;
+  std::optional<Skin> skinData;
+};
+
 /// Turns the ids of a round log into weapons. It lives on the viewer's page.
 class MatchUtil : public Component {
   COMPONENT(MatchUtil)

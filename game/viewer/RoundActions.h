@@ -21,6 +21,12 @@ struct Equipment {
 };
 DESCRIBE(Equipment, player_id, cash, id)
 
+/// The tactic cards of the attackers and of the defenders.
+struct Card {
+  int TCardID = 0;
+  int CTCardID = 0;
+};
+
 /// One action of a round's log, with up to two levels of actions that follow from it.
 struct RoundActions {
   /// Throws `JsonError` for a value of the wrong kind.
@@ -52,6 +58,11 @@ struct RoundActions {
   float sequence = 0;         ///< the seconds that playback waits after it
   /// Of a highlight; null otherwise. The viewer completes it before it runs.
   std::shared_ptr<MatchClip> matchClip;
+
+  // No log has these.
+  int id = 0;
+  std::optional<Card> card;
+  std::string equipment_name;
 };
 
 }  // namespace vexa

@@ -30,6 +30,15 @@ TEST(SkinRecord, KeysAreComparedExactly) {
               FieldsAre("AUG", "Error", 0));
 }
 
+TEST(SkinRecord, RaritiesCountFromOneAndOthersHaveNoLook) {
+  const auto look = [](int rarity) {
+    return std::tuple(SkinUtility::GetRarityHeaderPath(rarity), SkinUtility::GetRarityColor(rarity));
+  };
+  EXPECT_THAT(look(1), FieldsAre("RarityHeader/Common", testing::_));
+  EXPECT_THAT(look(5), FieldsAre("RarityHeader/Legendary", Color{1, 237 / 255.0f, 0, 1}));
+  for (const int rarity : {0, 6, INT32_MIN}) EXPECT_THAT(look(rarity), FieldsAre("", Color{0, 0, 0, 1}));
+}
+
 TEST(SkinRecord, WearIsRoundedDown) {
   const std::pair<double, int> cases[] = {{0.999, 0}, {14.2, 14}, {-0.5, -1}, {1e300, INT32_MAX}, {-1e300, INT32_MIN}};
   for (const auto& [wear, whole] : cases) EXPECT_EQ(Skin(WeaponSkinDTO{.wear = wear}).wearAndTear(), whole);

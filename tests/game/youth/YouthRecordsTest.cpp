@@ -1,3 +1,5 @@
+#include <set>
+
 #include "game/youth/YouthData.h"
 #include "game/youth/YouthPageV2Data.h"
 #include "tests/game/support/ReplyTest.h"
@@ -40,6 +42,19 @@ TEST(YouthRecords, AnUnreadableUpdateChangesNothing) {
 }
 
 using YouthReplies = ReplyTest;
+
+TEST_F(YouthReplies, FillerChipsShowEverySkillAndAreNeverEmpty) {
+  std::set<int> skills, values, rarities;
+  for (int drawn = 0; drawn < 1000; ++drawn) {
+    const SlotRowData chip = SlotRowData::GetRandomSlotRowData();
+    skills.insert(chip.skillType);
+    values.insert(chip.value);
+    rarities.insert(chip.rarity);
+  }
+  EXPECT_THAT(skills, ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12));
+  EXPECT_THAT(values, ElementsAre(1, 2, 3, 4, 5));
+  EXPECT_EQ(rarities, values);
+}
 
 TEST_F(YouthReplies, TheAcademyIsAsTheServerKnowsIt) {
   server.Change([](server::World& world) {
