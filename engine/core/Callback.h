@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <source_location>
 #include <string>
 
@@ -34,6 +35,7 @@ class Callback;
 
 /// A function with a weak owner: `{this, &Page::OnData}`, `{this, [this] { … }}`, or a bare lambda that always runs.
 /// Calling one that is empty or whose owner is destroyed does nothing; a failure passes to the caller.
+/// Copies share the one function, and so what a mutable lambda keeps.
 template <class Result, class... Arguments>
 class Callback<Result(Arguments...)> : public CallbackOrigin {
  public:
@@ -43,19 +45,19 @@ class Callback<Result(Arguments...)> : public CallbackOrigin {
   template <class Function>
     requires(!std::derived_from<Function, Callback> && std::is_invocable_r_v<Result, Function&, Arguments...>)
   Callback(Function function, std::source_location place = std::source_location::current())
-      : CallbackOrigin(nullptr, place), function_(std::move(function)) {}
+      : CallbackOrigin(nullptr, place), function_(Share(std::move(function))) {}
 
   template <class Function>
     requires(!std::is_member_pointer_v<Function> && std::is_invocable_r_v<Result, Function&, Arguments...>)
   Callback(const Entity* owner, Function function, std::source_location place = std::source_location::current())
-      : CallbackOrigin(owner, place), function_(std::move(function)) {}
+      : CallbackOrigin(owner, place), function_(Share(std::move(function))) {}
 
   template <class Owner, class Method>
     requires std::is_member_function_pointer_v<Method>
   Callback(Owner* owner, Method method, std::source_location place = std::source_location::current())
-      : CallbackOrigin(owner, place), function_([owner, method](Arguments... arguments) -> Result {
+      : CallbackOrigin(owner, place), function_(Share([owner, method](Arguments... arguments) -> Result {
           return (owner->*method)(std::forward<Arguments>(arguments)...);
-        }) {}
+        })) {}
 
   /// Whether a function was given, even one whose owner is gone.
   explicit operator bool() const { return bool(function_); }
@@ -64,11 +66,17 @@ class Callback<Result(Arguments...)> : public CallbackOrigin {
     if (!function_ || IsOrphaned()) return Result();
     // The function may replace the very callback that holds it.
     const auto running = function_;
-    return running(std::forward<Arguments>(arguments)...);
+    return (*running)(std::forward<Arguments>(arguments)...);
   }
 
  private:
-  std::function<Result(Arguments...)> function_;
+  using Stored = std::function<Result(Arguments...)>;
+
+  static std::shared_ptr<const Stored> Share(Stored function) {
+    return function ? std::make_shared<const Stored>(std::move(function)) : nullptr;
+  }
+
+  std::shared_ptr<const Stored> function_;
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ const ComponentType& Component::StaticType() {
 }
 
 void Component::SetEnabled(bool enabled) {
-  enabled_ = enabled;
+  if (std::exchange(enabled_, enabled) == enabled) return;
   if (object_ && object_->IsActiveInTree()) Scene::Current().Settle(*this);
 }
 

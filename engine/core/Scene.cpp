@@ -2,6 +2,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/core/TaskScheduler.h"
 #include "engine/core/Text.h"
 
 namespace engine {
@@ -101,7 +102,10 @@ void Scene::FreeDestroyed() {
 
   while (!destroyed_.empty()) {
     // The list grows by what the last steps destroy. No memory goes before all of them have run.
-    for (size_t index = 0; index < destroyed_.size(); ++index) RunLastSteps(*destroyed_[index]);
+    for (size_t index = 0; index < destroyed_.size();) {
+      RunLastSteps(*destroyed_[index]);
+      if (++index == destroyed_.size()) TaskScheduler::Current().EndOrphans();
+    }
     std::erase_if(scheduled_, [](const Component* component) { return component->IsDestroyed(); });
     for (const Ref<Entity>& entity : std::exchange(destroyed_, {})) delete &*entity;
   }

@@ -16,6 +16,10 @@ bool HasLostItsComponent(const TaskState& task) {
   return false;
 }
 
+void EndIfOrphaned(const std::shared_ptr<TaskState>& task) {
+  if (!task->ended && HasLostItsComponent(*task)) TaskScheduler::End(task);
+}
+
 }  // namespace
 
 TaskScheduler& TaskScheduler::Current() { return PerApp<TaskScheduler>(); }
@@ -92,12 +96,17 @@ void TaskScheduler::Serve(Queue& queue) {
   const size_t count = queue.size();
   for (size_t index = 0; index < count; ++index) {
     const std::shared_ptr<TaskState> task = queue[index];
-    if (!task->ended && HasLostItsComponent(*task)) End(task);
+    EndIfOrphaned(task);
     if (!IsDue(task)) continue;
     queue[index] = nullptr;
     Execute(task);
   }
   std::erase_if(queue, [](const std::shared_ptr<TaskState>& task) { return !task || task->ended; });
+}
+
+void TaskScheduler::EndOrphans() {
+  for (const Queue* queue : {&duringFrame_, &atEndOfFrame_})
+    for (size_t index = 0; index < queue->size(); ++index) EndIfOrphaned((*queue)[index]);
 }
 
 void TaskScheduler::ResumeDue() { Serve(duringFrame_); }

@@ -36,6 +36,8 @@ class TaskScheduler {
   bool BeginWait(TaskState& task, std::coroutine_handle<> waiting, Wait wait);
   void ResumeDue();
   void ResumeAtEndOfFrame();
+  /// Ends those that lost a component they run in, while their locals can still reach it.
+  void EndOrphans();
 
  private:
   using Queue = std::vector<std::shared_ptr<TaskState>>;

@@ -44,6 +44,10 @@ class Witness : public Component {
     co_await Until([] { return true; });
     Note("never");
   }
+  Task Hold() {
+    const std::shared_ptr<void> guard(nullptr, [this](void*) { Note("released " + GetObject().Name()); });
+    co_await Seconds(9);
+  }
   Task TwoFrameEnds() {
     for (int pass = 0; pass < 2; ++pass) {
       co_await EndOfFrame();
@@ -251,6 +255,14 @@ const Rule rules[] = {
        Frames(2);
      },
      "tick | |"},
+    {"ATasksLocalsEndBeforeTheMemoryOfItsComponentGoes",
+     [] {
+       const Ref<Witness> a = Spawn("a"), b = Spawn("b");
+       b->StartTask(a->Hold());
+       a->StartTask(a->Then(EndOfFrame(), [a] { a->GetObject().Destroy(); }));
+       Frames(2);
+     },
+     "| released a |"},
     {"AFailingTaskEndsAloneAndAnAwaitedOneTellsItsCaller",
      [] {
        const Ref<Witness> a = Spawn("a");
@@ -337,6 +349,14 @@ const Rule rules[] = {
        EXPECT_THAT([&] { event.Raise(7); }, testing::ThrowsMessage<std::runtime_error>("broken"));
      },
      "7"},
+    {"AListenerKeepsItsOwnStateBetweenCalls",
+     [] {
+       Event<> event;
+       event.Add([calls = 0]() mutable { Note(std::to_string(++calls)); });
+       event.Raise();
+       event.Raise();
+     },
+     "1 2"},
     {"AnEventMayBeFreedByItsListener",
      [] {
        auto event = std::make_unique<Event<>>();
