@@ -183,8 +183,10 @@ Tween Tween::Turn(TweenOwner target, float seconds, std::function<Vec3(Vec3)> en
 }
 
 Tween Tween::Rotate(TweenOwner target, Axis axis, float degrees, float seconds) {
-  return Turn(std::move(target), seconds, [=](Vec3 euler) {
-    euler[static_cast<int>(axis)] = degrees;
+  return Turn(std::move(target), seconds, [degrees, index = static_cast<int>(axis)](Vec3 euler) {
+    constexpr float halfTurn = 180.01f;  // with room for rounding
+    const bool readsNegative = degrees <= halfTurn && euler[index] > halfTurn;
+    euler[index] = readsNegative ? degrees + 360 : degrees;
     return euler;
   });
 }

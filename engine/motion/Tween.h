@@ -21,12 +21,13 @@ class TweenOwner {
  public:
   TweenOwner(std::nullptr_t) {}
   TweenOwner(Object& object) : object_(&object), wanted_(true) {}
-  TweenOwner(const Component* component) : object_(&component->GetObject()), part_(component), wanted_(true) {}
+  TweenOwner(const Component* component)
+      : object_(component ? &component->GetObject() : nullptr), part_(component), wanted_(true) {}
   template <class T>
   TweenOwner(const Ref<T>& owner) : wanted_(true) {
     if constexpr (std::same_as<T, Object>)
       object_ = owner;
-    else if (owner)
+    else
       *this = TweenOwner(owner.Get());
   }
 
@@ -79,7 +80,8 @@ class Tween {
   static Tween Resize(TweenOwner target, Vec2 sizeDelta, float seconds);
   static Tween Resize(TweenOwner target, Axis axis, float to, float seconds);
 
-  /// To a local angle, as far as that is: from 0 to 720 it turns twice.
+  /// To a local angle, as far as that is: from 0 to 720 it turns twice. On the way to 180 or less, the start counts
+  /// from -180 to 180, so that a tilt by -10 comes straight back to 0.
   static Tween Rotate(TweenOwner target, Axis axis, float degrees, float seconds);
   /// To a local angle, the shorter way round.
   static Tween RotateShorter(TweenOwner target, Axis axis, float degrees, float seconds);

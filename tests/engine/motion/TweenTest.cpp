@@ -78,6 +78,17 @@ TEST_F(TweenTest, TurnsTheLongOrTheShortWayAndGoesToAndFro) {
   EXPECT_NEAR(object->LocalEuler().z, 345, 0.01);
 }
 
+TEST_F(TweenTest, TurnsFromANegativeAngleWithoutGoingRound) {
+  const std::array<float, 3> turns[] = {{-30, 30, 0}, {-10, 0, 355}, {30, -50, 350}, {180, 0, 90}, {270, 360, 315}};
+  for (const auto [from, to, halfway] : turns) {
+    object->SetLocalEuler({0, 0, from});
+    Tween::Rotate(object, Axis::Z, to, 1);
+    app.Step(0.5);
+    EXPECT_NEAR(object->LocalEuler().z, halfway, 0.01) << from << " to " << to;
+    app.Step(0.5);
+  }
+}
+
 TEST_F(TweenTest, FollowsPathsAtAnEvenSpeedFacingAlong) {
   Tween::AlongBezier(object, {Vec3(0), Vec3(1, 0, 0), Vec3(2, 0, 0), Vec3(100, 0, 0)}, 1, Tween::Facing::Forward);
   app.Step(0.5);
