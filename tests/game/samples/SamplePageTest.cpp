@@ -4,9 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Dropdown.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/ScrollBar.h"
 #include "engine/ui/Slider.h"
@@ -17,28 +15,10 @@
 namespace engine {
 namespace {
 
-struct Ladder : Entity, ListSource {
-  int RowCount() override { return 10'000; }
-  float RowHeight(int) override { return 64; }
-  Ref<ListRow> RowView(RecyclingList& list, int index) override {
-    static constexpr const char* teams[] = {"Night Owls", "Iron Tide", "Red Comets", "Polar Five", "Sandstorm"};
-    static constexpr const char* flags[] = {"dk", "br", "se", "fr", "kr", "ca", "pl"};
-    const Ref<ListRow> row = list.TakeRow(Template::Load("Samples/EngineControlsRow"));
-    const Object& object = row->GetObject();
-    object.Find("rank")->Get<Label>()->SetText(std::to_string(index + 1));
-    object.Find("flag")->Get<Image>()->SetSprite(Sprite::Load(Format("Flags/{0}", flags[index % 7])));
-    object.Find("team")->Get<Label>()->SetText(teams[index % 5]);
-    object.Find("points")->Get<Label>()->SetText(std::to_string(3'000 - index / 4));
-    return row;
-  }
-};
-
 class SamplePage : public DrivenTest {
  protected:
   void Open() {
     showcase.Show("Samples/EngineControls");
-    The<RecyclingList>("ladder")->SetSource(&ladder_);
-    The<RecyclingList>("ladder")->Reload(0.5f);
     driver.WaitFrames();
   }
 
@@ -51,9 +31,6 @@ class SamplePage : public DrivenTest {
   void SavePicture(const std::string& name) {
     if (const char* folder = std::getenv("PICTURES")) driver.SavePicture(Format("{0}/{1}.png", folder, name));
   }
-
- private:
-  Ladder ladder_;
 };
 
 TEST_F(SamplePage, OneRunEndsInTheSameStateAtAnyFrameRate) {
