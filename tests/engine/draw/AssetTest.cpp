@@ -1,9 +1,3 @@
-#include <unistd.h>
-
-#include <fstream>
-
-#include "engine/assets/Assets.h"
-#include "engine/core/Log.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/SpriteAtlas.h"
@@ -14,25 +8,10 @@ namespace engine {
 class DrawAsset : public Stage {
  protected:
   DrawAsset() {
-    std::filesystem::create_directories(folder / "Things");
-    Assets::AddFolder(folder);
     Write("Things/frame.png", Bitmap(8, 4, kRed).ToPng());
     Write("Things/dot.png", BitmapOf("g").ToPng());
     Write("Things/sprites.xml", R"(<sprites density="2"><sprite name="frame" border="1 0.5 2 1"/></sprites>)");
-    Log::SetPrinted(false);
-    Log::OnEntry().Add(root.Get(), [this](const LogEntry&) { ++complaints; });
   }
-
-  ~DrawAsset() override {
-    Log::SetPrinted(true);
-    std::filesystem::remove_all(folder);
-  }
-
-  void Write(const std::string& path, const std::string& content) { std::ofstream(folder / path) << content; }
-
-  const std::filesystem::path folder =
-      std::filesystem::temp_directory_path() / ("draw-assets-" + std::to_string(getpid()));
-  int complaints = 0;
 };
 
 TEST_F(DrawAsset, AtlasGivesSpritesByExactNameWithTheirFoldersSettings) {
@@ -69,7 +48,7 @@ TEST_F(DrawAsset, DamagedPictureAndBrokenShaderAreLoggedOnceAndLeftOut) {
   Screen::Draw();
   EXPECT_EQ(Seen(), "bbbb bbbb bbbb bbbb");
   app.Step();
-  EXPECT_EQ(complaints, 2);
+  EXPECT_EQ(TakeLog().size(), 2u);
 }
 
 TEST_F(DrawAsset, MaterialFileGivesStateAndProperties) {

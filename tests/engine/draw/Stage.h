@@ -5,12 +5,12 @@
 #include <map>
 #include <ostream>
 
-#include "engine/core/App.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "tests/engine/support/AssetTest.h"
 
 namespace engine {
 
@@ -62,7 +62,7 @@ inline Ref<Sprite> SpriteOf(std::string_view rows, float density = 1, Sprite::Bo
 }
 
 /// An app with a screen of 4 x 4 pixels and one canvas on it, whose units are pixels.
-class Stage : public testing::Test {
+class Stage : public AssetTest {
  protected:
   Stage() {
     Screen::SetSize({4, 4});
@@ -106,7 +106,6 @@ class Stage : public testing::Test {
 
   const Vec4 kWhole{0, 0, 4, 4};
 
-  App app;
   Ref<Canvas> canvas;
   Ref<Camera> camera;
   Ref<Object> root;

@@ -1,31 +1,24 @@
 #include "tests/engine/support/AssetTest.h"
 
-#include <unistd.h>
-
+#include <filesystem>
 #include <fstream>
 
 #include "engine/assets/Assets.h"
-#include "engine/core/Log.h"
 
 namespace engine {
 
-AssetTest::AssetTest() : folder_(std::filesystem::temp_directory_path() / ("vexa-assets-" + std::to_string(getpid()))) {
-  Assets::AddFolder(folder_);
+AssetTest::AssetTest() {
+  Assets::AddFolder(folder_.Path());
   Log::SetPrinted(false);
-  Log::OnEntry().Add([this](const LogEntry& entry) {
-    if (entry.level != LogLevel::Info) log_.push_back(entry.text);
-  });
+  log_.Listen();
 }
 
-AssetTest::~AssetTest() {
-  for (const std::string& line : log_) ADD_FAILURE() << line;
-  Log::SetPrinted(true);
-  std::filesystem::remove_all(folder_);
-}
+AssetTest::~AssetTest() { Log::SetPrinted(true); }
 
 void AssetTest::Write(const std::string& path, const std::string& contents) const {
-  std::filesystem::create_directories((folder_ / path).parent_path());
-  std::ofstream(folder_ / path, std::ios::binary) << contents;
+  const std::filesystem::path file = std::filesystem::path(folder_.Path()) / path;
+  std::filesystem::create_directories(file.parent_path());
+  std::ofstream(file, std::ios::binary) << contents;
 }
 
 }  // namespace engine

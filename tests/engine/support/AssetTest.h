@@ -2,11 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "engine/core/App.h"
+#include "engine/platform/TemporaryFolder.h"
+#include "tests/engine/support/CheckedLog.h"
 
 namespace engine {
 
@@ -18,11 +19,11 @@ class AssetTest : public testing::Test {
 
   void Write(const std::string& path, const std::string& contents) const;
   /// The warnings and errors since the last call.
-  std::vector<std::string> TakeLog() { return std::exchange(log_, {}); }
+  std::vector<std::string> TakeLog() { return log_.Take(); }
 
  private:
-  std::filesystem::path folder_;
-  std::vector<std::string> log_;
+  TemporaryFolder folder_;
+  CheckedLog log_{LogLevel::Warning};
 
  protected:
   App app;

@@ -10,6 +10,7 @@
 #include "engine/platform/Driver.h"
 #include "engine/platform/Showcase.h"
 #include "engine/platform/TemporaryFolder.h"
+#include "tests/engine/support/CheckedLog.h"
 
 namespace engine {
 
@@ -27,14 +28,14 @@ class DrivenTest : public testing::Test {
   static constexpr double kStartUtc = 1'749'988'800;
 
   DrivenTest() { Start(kStartUtc); }
-  ~DrivenTest() override;
+  ~DrivenTest() override { app.reset(); }
 
   /// Puts a template, given as XML, on the canvas. No frame runs.
   Ref<Object> Show(std::string_view xml);
   /// Quits the app and, this much later by the clock, starts an empty one with the same data folder.
   void Restart(double secondsLater = 0);
   /// The errors and exceptions logged since the last call.
-  std::vector<std::string> TakeErrors();
+  std::vector<std::string> TakeErrors() { return errors_.Take(); }
 
   TemporaryFolder data;
   std::optional<App> app;
@@ -44,7 +45,7 @@ class DrivenTest : public testing::Test {
  private:
   void Start(double utc);
 
-  std::vector<std::string> errors_;
+  CheckedLog errors_{LogLevel::Error};
 };
 
 }  // namespace engine
