@@ -28,11 +28,17 @@ struct LongList : Entity, ListSource {
     return view;
   }
 
+  /// Labels are shaped and laid out only when their mesh is asked for, as drawing does.
+  void BuildMeshes() const {
+    for (const Ref<Graphic>& graphic : list->GetObject().GetAllBelow<Graphic>())
+      benchmark::DoNotOptimize(graphic->CurrentMesh());
+  }
+
   Ref<Template> row = Template::Load("Samples/EngineControlsRow");
   Ref<RecyclingList> list;
 };
 
-/// One frame of a fast glide, in which two rows come and two go.
+/// One frame of a fast glide, in which two rows come, with their texts laid out, and two go.
 void ListOf10000RowsScrolled(benchmark::State& state) {
   App app;
   LongList rows;
@@ -41,6 +47,7 @@ void ListOf10000RowsScrolled(benchmark::State& state) {
     if (rows.list->VerticalPosition() <= 0) rows.list->SetScrollPosition(0);
     rows.list->SetVelocity({0, 4'200});
     app.Step();
+    rows.BuildMeshes();
     if (!drawn) continue;
     Screen::Draw();
     glFinish();
@@ -52,7 +59,11 @@ BENCHMARK(ListOf10000RowsScrolled)->ArgName("drawn")->Arg(0)->Arg(1)->UseRealTim
 void ListOf10000RowsReloaded(benchmark::State& state) {
   App app;
   LongList rows;
-  for (auto _ : state) rows.list->Reload(0.5f);
+  // To another place each time, so that every row on screen gets new texts.
+  for (int reloads = 0; auto _ : state) {
+    rows.list->Reload(++reloads % 500 / 500.f);
+    rows.BuildMeshes();
+  }
 }
 BENCHMARK(ListOf10000RowsReloaded)->Unit(benchmark::kMicrosecond);
 

@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/App.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 
 namespace engine {
 namespace {
@@ -35,6 +36,7 @@ constexpr std::string_view page = R"(<object fill="0">
   </image>
 </object>)";
 
+/// The call alone, or `ready` to be drawn: started, laid out, and with the meshes of all rows, on screen or not.
 void MakeAPageOf600Objects(benchmark::State& state) {
   App app;
   const Ref<Object> canvas = Object::Create("canvas");
@@ -42,13 +44,17 @@ void MakeAPageOf600Objects(benchmark::State& state) {
   const Ref<Template> made = Template::Parse(page);
   for (auto _ : state) {
     const Ref<Object> copy = made->Instantiate(canvas);
+    if (state.range(0)) {
+      app.Step();
+      for (const Ref<Graphic>& graphic : copy->GetAllBelow<Graphic>()) benchmark::DoNotOptimize(graphic->CurrentMesh());
+    }
     state.PauseTiming();
     copy->Destroy();
     app.Step();
     state.ResumeTiming();
   }
 }
-BENCHMARK(MakeAPageOf600Objects)->Unit(benchmark::kMillisecond);
+BENCHMARK(MakeAPageOf600Objects)->ArgName("ready")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 /// Paid once for each template; its sprites and fonts are cached here.
 void ReadATemplateOf600Objects(benchmark::State& state) {
