@@ -47,6 +47,9 @@ class Image : public Graphic, public LayoutSource {
   void FieldsChanged() override;
 
  private:
+  // Layouts ask only an image that is enabled.
+  void Enable() override { Layout::Invalidate(GetObject()); }
+  void Disable() override { Layout::Invalidate(GetObject()); }
   void BuildMesh(GraphicMesh& mesh) override;
 
   Vec2 PreferredSize() const;

@@ -179,7 +179,7 @@ void InputField::Commit(std::string text, int caret) {
   const bool changed = std::exchange(text_, text) != text;
   Select(caret, caret);
   ShowText();
-  if (changed) onValueChanged.Raise(text);
+  if (changed) Report(onValueChanged, text);
 }
 
 void InputField::ShowText() {

@@ -121,6 +121,7 @@ const TextLayout& Label::GetLayout() {
 
 void Label::FieldsChanged() {
   Graphic::FieldsChanged();
+  translated_.reset();
   Invalidate(Stale::Shape);
 }
 

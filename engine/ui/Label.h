@@ -104,6 +104,9 @@ class Label : public Graphic, public LayoutSource {
   /// What a change spoils; each includes those before it.
   enum class Stale { Mesh, Layout, Size, Shape };
 
+  // Layouts ask only a label that is enabled.
+  void Enable() override { Layout::Invalidate(GetObject()); }
+  void Disable() override { Layout::Invalidate(GetObject()); }
   void BuildMesh(GraphicMesh& mesh) override;
   void ColorChanged() override { Invalidate(Stale::Mesh); }
   void SizeChanged() override { Invalidate(Stale::Layout); }

@@ -39,22 +39,26 @@ class LayoutQueue : public Entity {
 
   static void UpdateIfStale(Object& root) {
     LayoutController* controller = EnabledOn<LayoutController>(root);
-    if (!controller || !controller->stale_) return;
-    // The sizes that the pass sets come back as invalidations, which must not queue it again.
-    const bool wasQueued = std::exchange(controller->queued_, true);
+    if (!controller || !controller->stale_ || controller->arranging_) return;
+    // Cleared first: what a handler of the new sizes changes meanwhile asks for another pass.
+    controller->stale_ = false;
+    controller->arranging_ = true;
     Guard("layout", [&] {
       for (Dimension dimension : {Horizontal, Vertical}) {
         if (FitToContent* fitter = EnabledOn<FitToContent>(root)) fitter->Fit(dimension);
         ArrangeFrom(root, dimension);
       }
     });
-    controller->queued_ = wasQueued;
-    controller->stale_ = false;
+    controller->arranging_ = false;
+  }
+
+  static bool IsArranging(const Object& root) {
+    const LayoutController* controller = EnabledOn<LayoutController>(root);
+    return controller && controller->arranging_;
   }
 
  private:
   static void ArrangeFrom(Object& object, Dimension dimension) {
-    if (LayoutController* controller = EnabledOn<LayoutController>(object)) controller->stale_ = false;
     LayoutGroup* group = EnabledOn<LayoutGroup>(object);
     if (!group) return;
     group->Arrange(dimension);
@@ -79,6 +83,8 @@ class LayoutQueue : public Entity {
 };
 
 void Layout::Invalidate(Object& object) { LayoutQueue::Invalidate(RootOf(object)); }
+
+bool Layout::IsArranging(Object& object) { return LayoutQueue::IsArranging(RootOf(object)); }
 
 void Layout::UpdateNow(Object& object) {
   std::vector<Ref<Object>> roots{&RootOf(object)};

@@ -24,6 +24,12 @@ class Layout {
   /// Lays out at once what has changed in the layout that `object` is part of and below it, also while it is turned
   /// off.
   static void UpdateNow(Object& object);
+
+ private:
+  friend class LayoutController;
+
+  /// Whether the layout that `object` is part of is being worked out right now.
+  static bool IsArranging(Object& object);
 };
 
 }  // namespace engine

@@ -45,6 +45,10 @@ void LayoutController::Invalidate() {
   Layout::Invalidate(GetObject());
 }
 
+void LayoutController::InvalidateBySize() {
+  if (!Layout::IsArranging(GetObject())) Invalidate();
+}
+
 void LayoutController::Resize(Object& object, Dimension dimension, float size) {
   if (object.Size()[dimension] == size) return;
   dimension == Horizontal ? object.SetWidth(size) : object.SetHeight(size);

@@ -27,12 +27,14 @@ class LayoutController : public Component {
 
  protected:
   void Invalidate();
+  /// The same for a change of size, unless that only echoes what the layout is setting.
+  void InvalidateBySize();
   /// Sets an object's resolved width or height.
   static void Resize(Object& object, Dimension dimension, float size);
 
   void Enable() override { Invalidate(); }
   void Disable() override { Invalidate(); }
-  void SizeChanged() override { Invalidate(); }
+  void SizeChanged() override { InvalidateBySize(); }
   void ParentChanged() override { Invalidate(); }
 
  private:
@@ -40,6 +42,7 @@ class LayoutController : public Component {
 
   bool stale_ = true;
   bool queued_ = false;
+  bool arranging_ = false;
 };
 
 /// The first enabled `T` of an object, or null.

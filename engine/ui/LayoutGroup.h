@@ -52,7 +52,7 @@ class LayoutGroup : public LayoutController, public LayoutSource {
   friend class LayoutQueue;
 
   void ChildrenChanged() override { Invalidate(); }
-  void ChildSizeChanged() override { Invalidate(); }
+  void ChildSizeChanged() override { InvalidateBySize(); }
   float PaddingAlong(Dimension dimension) const;
 
   Padding padding_;

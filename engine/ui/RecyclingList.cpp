@@ -34,7 +34,7 @@ void RecyclingList::Measure() {
   double bottom = padding_.top;
   const int count = sourceLife_ ? source_->RowCount() : 0;
   for (int index = 0; index < count; ++index) {
-    const float height = std::max(source_->RowHeight(index), 0.f);
+    const float height = std::max(0.f, source_->RowHeight(index));
     if (height > 0 && bottom > padding_.top) bottom += spacing_;
     rows_.push_back({static_cast<float>(bottom), height});
     bottom += height;
@@ -136,6 +136,7 @@ void RecyclingList::ShowRow(int index) {
   rowBeingFilled_ = index;
   Ref<ListRow> view;
   if (sourceLife_) Guard("a list's source", [&] { view = source_->RowView(*this, index); });
+  rowBeingFilled_ = -1;
   // A view that was taken and then not returned, as after a failure, goes back.
   if (const Ref<ListRow> taken = std::exchange(shown_[index], view); taken != view) Recycle(taken);
   if (!view) return;
@@ -160,7 +161,7 @@ void RecyclingList::Recycle(const Ref<ListRow>& view) {
 }
 
 Ref<ListRow> RecyclingList::TakeCopyOf(const Object& original) {
-  if (!showingRows_ || !original.GetPointer<ListRow>())
+  if (rowBeingFilled_ < 0 || !original.GetPointer<ListRow>())
     throw std::logic_error("TakeRow is for RowView, and needs a ListRow on the root of " + original.Name());
 
   Ref<ListRow> view;

@@ -155,8 +155,12 @@ void ScrollView::MeasureVelocity() {
   trail.back().position = drag_->fingerPosition;
   while (trail.size() > 2 && now - trail[1].time > throwWindow - 1e-6) trail.pop_front();
 
-  const float seconds = now - trail.front().time;
-  const Vec2 speed = seconds > 0 && inertia_ ? (trail.back().position - trail.front().position) / seconds : Vec2(0);
+  // The window begins between two frames, so that it is equally long at any frame rate.
+  Sample from = trail.front();
+  if (const double begin = now - throwWindow; from.time < begin)
+    from = {begin, Lerp(from.position, trail[1].position, (begin - from.time) / (trail[1].time - from.time))};
+  const float seconds = now - from.time;
+  const Vec2 speed = seconds > 0 && inertia_ ? (trail.back().position - from.position) / seconds : Vec2(0);
   velocity_ = {horizontal_ ? speed.x : 0, vertical_ ? speed.y : 0};
 }
 

@@ -46,6 +46,11 @@ TEST_F(LabelTest, TranslatesATemplatesTextOnceAndNeverWhatCodeSets) {
   EXPECT_EQ(written->GetObject().Clone()->Get<Label>()->Text(), "Term");
   EXPECT_EQ(calls, 1);
   EXPECT_EQ(untouched->GetObject().Clone()->Get<Label>()->Text(), "[Term2]");
+
+  // As a clip does it.
+  ParseInto(Label::StaticType().FindField("text")->In(*untouched), "Other");
+  untouched->FieldsChanged();
+  EXPECT_EQ(untouched->Text(), "[Other3]");
 }
 
 TEST_F(LabelTest, PlainTextStaysPlainInACopyAndUntilTheNextText) {

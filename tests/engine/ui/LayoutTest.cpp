@@ -4,6 +4,7 @@
 #include "engine/ui/ColumnLayout.h"
 #include "engine/ui/FitToContent.h"
 #include "engine/ui/GridLayout.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/LayoutItem.h"
 #include "engine/ui/RowLayout.h"
 
@@ -179,6 +180,28 @@ TEST_F(Layouts, AGroupStretchedOverAPlacedChildFollowsInTheSameFrame) {
   Add(root);
   app.Step();
   EXPECT_THAT(BoxesIn(inner), ElementsAre(Box{140, 0, 10, 10}));
+}
+
+TEST_F(Layouts, WhatAHandlerOfANewSizeChangesIsLaidOutInTheSameFrame) {
+  struct GivesWayWhenNarrow : Component {
+    void SizeChanged() override { SetActive(GetObject().Width() > 100); }
+  };
+  root->Add<RowLayout>()->SetExpands(Horizontal, true);
+  for (int child = 0; child < 3; ++child) Add(root, {200, 10});
+  root->Child(0)->Add<GivesWayWhenNarrow>();
+  app.Step();
+  EXPECT_THAT(BoxesIn(root), ElementsAre(Box{0, 0, 150, 10}, Box{150, 0, 150, 10}));
+}
+
+TEST_F(Layouts, ALabelThatWasFilledWhileDisabledIsMeasuredWhenItComesBack) {
+  root->Add<RowLayout>()->SetControls(Horizontal, true);
+  const Ref<Label> label = Add(root)->Add<Label>();
+  label->SetEnabled(false);
+  label->SetText("Late news");
+  app.Step();
+  label->SetEnabled(true);
+  app.Step();
+  EXPECT_EQ(label->GetObject().Width(), label->PreferredWidth());
 }
 
 TEST_F(Layouts, CanBeBroughtUpToDateAtOnceEvenWhileHidden) {

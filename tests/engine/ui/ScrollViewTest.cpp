@@ -69,6 +69,21 @@ TEST_F(ScrollViews, AThrowGlidesUnlessItIsSlowAndATapOnlyStopsIt) {
   EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(ScrollViews, AThrowThatGathersSpeedEndsAlikeAtAnyFrameRate) {
+  for (const int rate : {14, 24, 30, 44, 60, 144}) {
+    Restart();
+    driver.SetFrameRate(rate);
+    ShowColumn();
+    driver.Press(middle);
+    for (int frame = 1; frame <= rate / 2; ++frame)
+      driver.Move(middle + Vec2(0, 800 * std::pow(float(frame) / rate, 2.f)), 0);
+    driver.Release();
+    driver.Wait(3);
+    // 200 by the finger, 720 units a second over its last tenth, and a glide down to 20 that loses 2 of them a unit.
+    EXPECT_NEAR(Scrolled(), 200 + 350, 5) << rate;
+  }
+}
+
 TEST_F(ScrollViews, AnEndGivesWayAndSpringsBackUnlessItIsClamped) {
   ShowColumn();
   driver.Press(middle);
