@@ -6,9 +6,10 @@
 #include "engine/draw/CameraPass.h"
 #include "engine/draw/ImageEffect.h"
 #include "engine/draw/RenderTexture.h"
-#include "engine/draw/Roster.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Roster.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/text/GlyphAtlas.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
@@ -47,6 +48,7 @@ View Camera::GetView() const {
 }
 
 void Camera::Render() {
+  PerApp<GlyphAtlas>().MakeAllThisFrame();
   App::Current().BringUpToDate([this](Object& object) {
     if (object.GetPointer<Renderer>()) return layers_.Has(object.Layer());
     const Ref<Canvas> canvas = object.GetPointer<Graphic>() ? Canvas::Of(object) : nullptr;

@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/CameraPass.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/draw/text/GlyphAtlas.h"
 #include "engine/platform/Window.h"
 #include "engine/ui/Canvas.h"
 
@@ -51,6 +52,7 @@ void Screen::Draw() {
 }
 
 Bitmap Screen::Picture() {
+  PerApp<GlyphAtlas>().MakeAllThisFrame();
   Draw();
   return Surface()->ReadPixels();
 }

@@ -17,8 +17,8 @@ const GlyphAtlas::Slot* GlyphAtlas::Find(const Typeface& typeface, unsigned glyp
   if (const auto found = slots_.find({&typeface, glyph}); found != slots_.end()) return &found->second;
   DistanceField field = typeface.BakedField(glyph);
   if (field.texels.empty()) {
-    if (madeThisFrame_ == kMadePerFrame) return nullptr;
-    ++madeThisFrame_;
+    if (leftThisFrame_ == 0) return nullptr;
+    --leftThisFrame_;
     field = typeface.MakeField(glyph);
   }
   return &(slots_[{&typeface, glyph}] = Add(field));
@@ -41,8 +41,10 @@ GlyphAtlas::Slot GlyphAtlas::Add(const DistanceField& field) {
   return slot;
 }
 
-void GlyphAtlas::BeginFrame() {
-  madeThisFrame_ = 0;
+void GlyphAtlas::MakeAllThisFrame() { Allow(std::numeric_limits<int>::max()); }
+
+void GlyphAtlas::Allow(int fields) {
+  leftThisFrame_ = fields;
   retry.Raise();
   retry.RemoveAll();
 }

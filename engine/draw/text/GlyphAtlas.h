@@ -29,6 +29,8 @@ class GlyphAtlas : public Entity {
 
   /// The glyph's place, given at the first call. Null when its field has to wait for a later frame.
   const Slot* Find(const Typeface& typeface, unsigned glyph);
+  /// Lifts the limit for the rest of this frame: a picture that is taken once must not lack letters.
+  void MakeAllThisFrame();
   /// A texel that lies deep inside a shape, for rules.
   const Slot& Solid() const { return solid_; }
 
@@ -37,13 +39,14 @@ class GlyphAtlas : public Entity {
 
  private:
   Slot Add(const DistanceField& field);
-  void BeginFrame();
+  void BeginFrame() { Allow(kMadePerFrame); }
+  void Allow(int fields);
 
   std::map<std::pair<const Typeface*, unsigned>, Slot> slots_;
   Ref<ByteTexture> sheet_;  // the one being filled, shelf by shelf
   int x_ = 0, shelfTop_ = 0, shelfBottom_ = 0;
   Slot solid_;
-  int madeThisFrame_ = 0;
+  int leftThisFrame_ = kMadePerFrame;
 };
 
 }  // namespace engine

@@ -169,5 +169,16 @@ TEST_F(LabelTest, GlyphsThatAreNotBakedArriveAFewAFrame) {
   EXPECT_EQ(std::ssize(Vertices(*label)), 4 * Length(greek));
 }
 
+TEST_F(LabelTest, ACaptureLacksNoGlyphThatIsNotBaked) {
+  const std::string greek = "αβγδεζηθικλμνξοπρστυφχψωΓΔΘΛΞΠΣΦΨΩ";
+  const Ref<Object> root = Object::Create("canvas");
+  const Ref<Camera> camera = root->Add<Camera>();
+  root->Add<Canvas>();
+  const Ref<Label> label = NewLabel(greek, root);
+  EXPECT_LT(std::ssize(Vertices(*label)), 4 * Length(greek));
+  camera->Render();
+  EXPECT_EQ(std::ssize(Vertices(*label)), 4 * Length(greek));
+}
+
 }  // namespace
 }  // namespace engine
