@@ -73,11 +73,13 @@ void App::SetTargetFrameRate(int framesPerSecond) {
 }
 
 void App::Step(double seconds) {
+  if (ending_ || std::exchange(inFrame_, true)) throw std::logic_error("A frame can't begin inside another");
   Raise(Phase::BeforeFrame);
   const bool paused = paused_;
   Clock::Current().Advance(seconds, paused);
   Raise(Phase::Platform);
   if (!paused) RunFrame();
+  inFrame_ = false;
 }
 
 void App::Run(double seconds) {

@@ -67,7 +67,7 @@ class App {
   static App& Current();
   static bool IsRunning();
 
-  /// Runs one frame that comes this long after the last.
+  /// Runs one frame that comes this long after the last. Throws inside a frame, whose handlers it would free.
   void Step(double seconds);
   void Step() { Step(1.0 / targetFrameRate_); }
   /// Runs frames at the target rate until this much time has passed.
@@ -116,6 +116,7 @@ class App {
   bool stepped_;
   bool paused_ = false;
   bool ending_ = false;
+  bool inFrame_ = false;
   bool updatingLayout_ = false;
 };
 

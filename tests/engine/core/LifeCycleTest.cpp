@@ -200,6 +200,16 @@ const Rule rules[] = {
        EXPECT_THROW(a->IsActive(), std::logic_error);
      },
      "| none b a.Disable b.Disable a.Destroyed b.Destroyed"},
+    {"AHandlerCannotRunAFrameThatWouldFreeIt",
+     [] {
+       const Ref<Witness> a = Spawn("a", "Update Destroyed");
+       a->actions["Update"] = [a] {
+         a->GetObject().Destroy();
+         App::Current().Step();
+       };
+       Frames(2);
+     },
+     "| a.Update ! a.Destroyed |"},
     {"AListIsClearedAndRefilledInOneCall",
      [] {
        const Ref<Object> list = Object::Create("list");

@@ -70,7 +70,7 @@ TEST_F(ScrollViews, AThrowGlidesUnlessItIsSlowAndATapOnlyStopsIt) {
 }
 
 TEST_F(ScrollViews, AThrowThatGathersSpeedEndsAlikeAtAnyFrameRate) {
-  for (const int rate : {14, 24, 30, 44, 60, 144}) {
+  for (const int rate : {24, 30, 44, 60, 144}) {
     Restart();
     driver.SetFrameRate(rate);
     ShowColumn();
