@@ -87,7 +87,10 @@ void Layout::Invalidate(Object& object) { LayoutQueue::Invalidate(RootOf(object)
 bool Layout::IsArranging(Object& object) { return LayoutQueue::IsArranging(RootOf(object)); }
 
 void Layout::UpdateNow(Object& object) {
-  std::vector<Ref<Object>> roots{&RootOf(object)};
+  // From the top down: a layout above may give the size over which this one is stretched.
+  std::vector<Ref<Object>> roots;
+  for (Object* above = &object; above; above = roots.back()->ParentPointer()) roots.push_back(&RootOf(*above));
+  std::ranges::reverse(roots);
   object.Search(Inactive::Skip, [&](Object& below) {
     if (EnabledOn<LayoutController>(below) && &RootOf(below) == &below) roots.push_back(&below);
     return false;

@@ -21,8 +21,8 @@ class Layout {
  public:
   /// Tells that the size `object` would like has changed. It costs next to nothing where no layout depends on that.
   static void Invalidate(Object& object);
-  /// Lays out at once what has changed in the layout that `object` is part of and below it, also while it is turned
-  /// off.
+  /// Lays out at once what has changed in the layouts above `object`, its own and those below it, also while it is
+  /// turned off.
   static void UpdateNow(Object& object);
 
  private:

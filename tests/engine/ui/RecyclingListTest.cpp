@@ -44,6 +44,17 @@ class RecyclingLists : public DrivenTest {
   Ref<RecyclingList> list;
 };
 
+TEST_F(RecyclingLists, AListInAPanelThatIsNotLaidOutYetReloadsToItsTrueEnd) {
+  list = Show(R"(<object size="400 300"><ColumnLayout expandWidth="true" expandHeight="true"/>
+      <object name="panel"><use template="Controls/Basic/RecyclingList" fill="0" spacing="0"/></object></object>)")
+             ->GetBelow<RecyclingList>();
+  rows.heights.assign(10, 100);
+  list->SetSource(&rows);
+  list->Reload(1);
+  EXPECT_EQ(list->ScrollPosition(), 700);
+  EXPECT_THAT(Shown(), ElementsAre("7", "8", "9"));
+}
+
 TEST_F(RecyclingLists, TenThousandRowsNeverHoldMoreViewsThanThoseOnScreenAndTwo) {
   for (int index = 0; index < 10'000; ++index) rows.heights.push_back(index % 7 == 0 ? 25 : 75);
   const auto check = [&] {
