@@ -1,0 +1,45 @@
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+
+#include "engine/core/Scene.h"
+#include "engine/draw/Device.h"
+#include "engine/draw/Screen.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "tests/game/support/RunningGame.h"
+
+namespace vexa {
+namespace {
+
+/// Within 7 ms: a frame of the real game with all its cameras, once `open` has changed the home page.
+void GameFrameDrawn(benchmark::State& state, void (*open)(RunningGame&)) {
+  RunningGame game;
+  game.LogIn();
+  game.driver.Wait(1);
+  open(game);
+  game.driver.Wait(1);
+  Screen::Picture();
+
+  const std::int64_t batchesBefore = Device::Counted().canvasBatches;
+  for (auto _ : state) {
+    game.app->Step();
+    Screen::Draw();
+    glFinish();
+  }
+  const auto batches = static_cast<double>(Device::Counted().canvasBatches - batchesBefore);
+  state.counters["batches"] = benchmark::Counter(batches, benchmark::Counter::kAvgIterations);
+}
+
+void StayHome(RunningGame&) {}
+void OpenMenu(RunningGame& game) { game.driver.Tap("buttonMainMenu"); }
+void ShowLoadScreen(RunningGame&) { Scene::FindFirst<LoadSpinner>()->ShowInfinite(); }
+
+void AllThreadsInMilliseconds(benchmark::internal::Benchmark* benchmark) {
+  benchmark->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+}
+
+BENCHMARK_CAPTURE(GameFrameDrawn, home, StayHome)->Apply(AllThreadsInMilliseconds);
+BENCHMARK_CAPTURE(GameFrameDrawn, menu, OpenMenu)->Apply(AllThreadsInMilliseconds);
+BENCHMARK_CAPTURE(GameFrameDrawn, loadScreen, ShowLoadScreen)->Apply(AllThreadsInMilliseconds);
+
+}  // namespace
+}  // namespace vexa
