@@ -5,6 +5,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/draw/Material.h"
+#include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SkinnedMeshRenderer.h"
 #include "engine/motion/Animator.h"
 #include "tests/engine/draw/NearVectors.h"
@@ -131,6 +132,22 @@ TEST_F(ModelTest, InATemplateItIsAnimatedAndHoldsThings) {
   page->GetBelow<Animator>()->SetSpeed(0);
   app.Step();
   EXPECT_THAT(std::vector{page->FindBelow("held")->PointToWorld({-std::sqrt(2.f), 0, 0})}, AreNear({{-2, 1, 0}}));
+}
+
+TEST_F(ModelTest, AStateAddsEventsToAClipOfTheFileAndOthersDoNotHearThem) {
+  Write("toys/arm.glb", ArmFile().Bytes());
+  Write("toys/sparking.xml", R"(<animator><state name="Bend" loop="true" clip="toys/arm#Bend">
+      <event time="0.5" call="Emit 1"/></state></animator>)");
+  const auto showArm = [](const std::string& animator) {
+    return Template::Parse(R"(<model file="toys/arm"><ParticleSystem lifetime="60"/>)" + animator + "</model>")
+        ->Instantiate()
+        ->Get<ParticleSystem>();
+  };
+  const Ref<ParticleSystem> marked = showArm(R"(<Animator machine="toys/sparking"/>)");
+  const Ref<ParticleSystem> plain = showArm(R"(<Animator clip="toys/arm#Bend"/>)");
+  while (Clock::GameTime() < 3.2) app.Step();
+  EXPECT_EQ(marked->ParticleCount(), 3);
+  EXPECT_EQ(plain->ParticleCount(), 0);
 }
 
 TEST_F(ModelTest, OneThatCannotBeUsedGivesOneLineAndThePageGoesOn) {

@@ -1,5 +1,7 @@
 #include "engine/draw/ParticleSystem.h"
 
+#include "engine/assets/Template.h"
+#include "engine/core/Scene.h"
 #include "engine/core/Text.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/draw/Screen.h"
@@ -99,6 +101,27 @@ TEST_F(Particles, OnACanvasTheyAreDrawnAtTheirPlaceInTheTree) {
   driver.WaitFrames();
   EXPECT_EQ(ColorAt(30, 0), red);
   EXPECT_EQ(ColorAt(0, 0), blue);
+}
+
+TEST_F(Particles, InASceneTheyFaceTheCameraShrinkWithDistanceAndHideBehindSolids) {
+  // The camera looks along +x, and sees 2 units from top to bottom at a distance of 1.
+  Template::Parse(R"(<object>
+      <object rotation="0 90 0"><Camera depth="900" layers="9" fieldOfView="90" clearColor="#000000"/></object>
+      <object layer="9" at="4 2 0"><ParticleSystem bursts="1" speed="0" size="1" color="#FF0000"/></object>
+      <object layer="9" at="8 -4 0"><ParticleSystem bursts="1" speed="0" size="1" color="#0000FF"/></object>
+      <object layer="9" at="8 0.3 0"><ParticleSystem bursts="1" speed="0" size="0.3" color="#FF0000"/></object>
+      <model file="models/crate/crate" at="4 0 0"><set path="body" layer="9"/></model>
+    </object>)")
+      ->Instantiate();
+  driver.WaitFrames();
+  const Pixel ground{0, 0, 0, 255};
+  EXPECT_EQ(ColorAt(42, 180 + 42), red);
+  EXPECT_EQ(ColorAt(48, 180), ground);
+  EXPECT_EQ(ColorAt(-20, -180 - 20), blue);
+  EXPECT_EQ(ColorAt(-25, -180), ground);
+  EXPECT_NE(ColorAt(0, 13), red);
+  Scene::Find("body")->SetActive(false);
+  EXPECT_EQ(ColorAt(0, 13), red);
 }
 
 TEST_F(Particles, ALineKeepsItsWidthAroundACorner) {
