@@ -15,8 +15,8 @@
 
 namespace engine {
 
-DESCRIBE_COMPONENT(Camera, Component, depth_, clear_, clearColor_, layers_, orthographic_, orthographicSize_,
-                   fieldOfView_, nearPlane_, farPlane_, lensShift_, target_)
+DESCRIBE_COMPONENT(Camera, Component, depth_, clear_, clearColor_, layers_, smoothing_, orthographic_,
+                   orthographicSize_, fieldOfView_, nearPlane_, farPlane_, lensShift_, target_)
 
 std::vector<Camera*> Camera::Enabled() {
   std::vector<Camera*> cameras = Roster<Camera>::Members();

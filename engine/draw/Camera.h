@@ -20,6 +20,9 @@ class Camera : public Component {
  public:
   /// What is wiped before it draws: colour and depth, only depth, or nothing.
   MEMBER_ENUM(Clear, Color, Depth, Nothing);
+  /// How the edges of opaque 3D are smoothed. `Automatic` takes the `EdgeFilter` where the software renderer draws the
+  /// screen, and else multisampling. The filter works on the screen only.
+  MEMBER_ENUM(Smoothing, Automatic, Multisampling, Filter, Off);
 
   /// The enabled cameras of active objects, by rising depth.
   static std::vector<Camera*> Enabled();
@@ -35,6 +38,8 @@ class Camera : public Component {
   /// The layers of the renderers it sees. Its canvases are drawn whatever their layers are.
   LayerMask Layers() const { return layers_; }
   void SetLayers(LayerMask layers) { layers_ = layers; }
+  Smoothing GetSmoothing() const { return smoothing_; }
+  void SetSmoothing(Smoothing smoothing) { smoothing_ = smoothing; }
 
   bool IsOrthographic() const { return orthographic_; }
   void SetOrthographic(bool orthographic) { orthographic_ = orthographic; }
@@ -82,6 +87,7 @@ class Camera : public Component {
   Clear clear_ = Clear::Color;
   Color clearColor_ = Color::Clear();
   LayerMask layers_ = LayerMask::All();
+  Smoothing smoothing_ = Smoothing::Automatic;
   bool orthographic_ = false;
   float orthographicSize_ = 5;
   float fieldOfView_ = 60;

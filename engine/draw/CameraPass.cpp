@@ -6,6 +6,7 @@
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Roster.h"
+#include "engine/draw/Scenery.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasPainter.h"
 
@@ -53,6 +54,14 @@ std::vector<SlotDraw> SlotsSeenBy(const Camera* camera, const View& view) {
   return slots;
 }
 
+Camera::Smoothing SmoothingOf(const Camera* camera) {
+  using enum Camera::Smoothing;
+  const Camera::Smoothing wanted = camera ? camera->GetSmoothing() : Automatic;
+  if (camera && !camera->DrawsToScreen()) return wanted == Off ? Off : Multisampling;
+  if (wanted != Automatic) return wanted;
+  return Device::Get().IsSoftware() ? Filter : Multisampling;
+}
+
 }  // namespace
 
 void SlotDraw::Draw(const View& view) const {
@@ -64,16 +73,14 @@ void DrawCameraPass(const Camera* camera, RenderTexture& target) {
   if (!camera && canvases.empty()) return;
   const View view = camera ? camera->GetView() : canvases.front()->GetView();
 
-  std::vector<SlotDraw> slots = SlotsSeenBy(camera, view);
-  if (!slots.empty()) {
-    const auto writesDepth = [](const SlotDraw& slot) { return slot.material->State().writesDepth; };
-    target.BeginDrawing(target.HoldsDepth() || std::ranges::any_of(slots, writesDepth));
-  }
-  for (const SlotDraw& slot : slots)
-    if (!slot.canvas) slot.Draw(view);
+  const std::vector<SlotDraw> slots = SlotsSeenBy(camera, view);
+  if (slots.empty() && canvases.empty()) return;
 
-  std::erase_if(slots, [](const SlotDraw& slot) { return !slot.canvas; });
-  for (Canvas* canvas : canvases) PaintCanvas(*canvas, target, slots);
+  std::vector<SlotDraw> amongGraphics = slots;
+  std::erase_if(amongGraphics, [](const SlotDraw& slot) { return !slot.canvas; });
+  Scenery scenery(slots, view, target, SmoothingOf(camera));
+  for (Canvas* canvas : canvases) PaintCanvas(*canvas, target, amongGraphics, scenery);
+  scenery.Finish();
 }
 
 }  // namespace engine

@@ -15,12 +15,9 @@ namespace {
 
 constexpr int kEditingUnit = 15;
 
-/// The software renderer has a rasteriser for plain rectangles that is twice as fast as its general one, and takes it
-/// only when target and texture keep blue first.
-GLenum FastestColorFormat() {
+bool DrawsInSoftware() {
   Window::NeedContext();
-  const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  return renderer.starts_with("llvmpipe") ? GL_BGRA_EXT : GL_RGBA;
+  return std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
 }
 
 GLuint NewSampler(Sampling sampling, Wrap wrap) {
@@ -58,7 +55,9 @@ Device::Counts& Device::Counted() {
   return counts;
 }
 
-Device::Device() : colorFormat_(FastestColorFormat()) {
+// The software renderer has a rasteriser for plain rectangles that is twice as fast as its general one, and takes it
+// only when target and texture keep blue first.
+Device::Device() : isSoftware_(DrawsInSoftware()), colorFormat_(isSoftware_ ? GL_BGRA_EXT : GL_RGBA) {
   for (const Sampling sampling : {Sampling::Bilinear, Sampling::Mipmapped})
     for (const Wrap wrap : {Wrap::Clamp, Wrap::Repeat})
       samplers_[static_cast<int>(sampling)][static_cast<int>(wrap)] = NewSampler(sampling, wrap);

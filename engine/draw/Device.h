@@ -37,6 +37,11 @@ class Device {
   static Device& Get();
   static Counts& Counted();
 
+  /// Whether the processor draws, and every pixel counts.
+  bool IsSoftware() const { return isSoftware_; }
+  /// How colour textures keep their channels, as GL names it.
+  unsigned ColorFormat() const { return colorFormat_; }
+
   void Apply(const DrawState& state);
   /// Limits drawing to a box until a target is next begun.
   void ClipTo(const PixelBox& box);
@@ -60,6 +65,7 @@ class Device {
  private:
   Device();
 
+  bool isSoftware_;
   unsigned colorFormat_;
   unsigned samplers_[2][2] = {};  ///< By Sampling, then Wrap.
   std::unordered_map<std::string, std::unique_ptr<Program>> programs_;

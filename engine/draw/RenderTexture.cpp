@@ -4,6 +4,7 @@
 
 #include "engine/core/App.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/DepthSurface.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/Shader.h"
@@ -44,10 +45,8 @@ Pixel WithStraightAlpha(Pixel pixel) {
 RenderTexture::RenderTexture(int width, int height) : Texture(PixelSize{width, height}) {}
 
 RenderTexture::~RenderTexture() {
-  if (!IsOnDevice()) return;
-  glDeleteFramebuffers(1, &flatFramebuffer_);
-  glDeleteFramebuffers(1, &depthFramebuffer_);
-  glDeleteRenderbuffers(1, &depthBuffer_);
+  ForgetDepth();
+  if (IsOnDevice()) glDeleteFramebuffers(1, &framebuffer_);
 }
 
 Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
@@ -64,6 +63,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
 void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
   auto& spares = PerApp<Pool>().spares;
   if (!texture || std::ranges::find(spares, texture) != spares.end()) return;
+  texture->ForgetDepth();
   if (spares.size() == Pool::kMostSpares) spares.erase(spares.begin());
   spares.push_back(std::move(texture));
 }
@@ -71,49 +71,75 @@ void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
 void RenderTexture::Clear(Color color) {
   ForgetDepth();
   if (!IsOnDevice() && color.a == 0) return;
-  BeginDrawing(false);
+  BeginDrawing();
   FillBoundFramebuffer(color);
+  plainColor_ = color;
 }
 
 void RenderTexture::CopyFrom(Texture& source, Material* material) {
   if (&source == this) throw std::invalid_argument("a texture can't be copied into itself");
-  const Ref<Material> used = material ? material : Make<Material>(Shader::Load("copy"));
-  const bool shrinksMuch = source.Width() > 2 * Width() && source.Height() > 2 * Height();
-  source.Bind(Device::kPictureUnit, shrinksMuch ? Sampling::Mipmapped : Sampling::Bilinear);
-  Program* program = used->Use();
-  if (!program) return;
-  program->Set("_MainTex", Device::kPictureUnit);
-  BeginDrawing(false);
-  Device::Get().Apply(DrawState::Flat(used->State().blend));
-  Device::Get().DrawWholeTarget();
+  DrawOver(source, material);
 }
 
 Bitmap RenderTexture::ReadPixels() {
   Camera::CatchUp(*this);
   Bitmap bitmap(Width(), Height());
   if (!IsOnDevice()) return bitmap;
-  glBindFramebuffer(GL_FRAMEBUFFER, flatFramebuffer_);
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
   glReadPixels(0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels().data());
   for (Pixel& pixel : bitmap.Pixels())
     if (pixel.a != 255) pixel = WithStraightAlpha(pixel);
   return bitmap;
 }
 
-void RenderTexture::BeginDrawing(bool withDepth) {
-  Handle();
+void RenderTexture::BeginDrawing() {
+  const unsigned handle = Handle();
   ContentChanged();
+  plainColor_.reset();
   glViewport(0, 0, Width(), Height());
   glDisable(GL_SCISSOR_TEST);
-  if (!withDepth) return glBindFramebuffer(GL_FRAMEBUFFER, flatFramebuffer_);
+  depthInUse_ ? depthInUse_->Bind(handle) : glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+}
 
-  BindDepthFramebuffer();
-  if (std::exchange(holdsDepth_, true)) return;
-  glDepthMask(GL_TRUE);
-  glClear(GL_DEPTH_BUFFER_BIT);
+void RenderTexture::BeginDepth(bool multisampled) {
+  Handle();
+  const std::optional<Color> plainColor = plainColor_;
+  const bool startsAnew = !HoldsDepth();
+  depth_ = depthInUse_ = startsAnew ? DepthSurface::Borrow(this, Size(), multisampled) : HeldDepth();
+  BeginDrawing();
+  if (startsAnew) {
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+  }
+  // The samples begin as what the texture shows.
+  if (depthInUse_->IsMultisampled()) plainColor ? FillBoundFramebuffer(*plainColor) : DrawOver(*this, nullptr);
+}
+
+void RenderTexture::EndDepth() {
+  const std::shared_ptr<DepthSurface> depth = std::exchange(depthInUse_, nullptr);
+  if (depth->IsMultisampled()) depth->ResolveInto(framebuffer_);
+}
+
+void RenderTexture::ForgetDepth() {
+  if (const std::shared_ptr<DepthSurface> depth = HeldDepth()) depth->GiveBack();
+  depth_.reset();
+}
+
+void RenderTexture::Rework(PixelBox box, FunctionRef<Bitmap(const Bitmap&)> change) {
+  box = box.Within({0, 0, Width(), Height()});
+  if (box.IsEmpty()) return;
+  const GLenum format = Device::Get().ColorFormat();
+  Bitmap part(box.Width(), box.Height());
+  BeginDrawing();
+  glReadPixels(box.left, box.top, box.Width(), box.Height(), format, GL_UNSIGNED_BYTE, part.Pixels().data());
+  part = change(part);
+  Device::Get().EditTexture(Handle());
+  glTexSubImage2D(GL_TEXTURE_2D, 0, box.left, box.top, part.Width(), part.Height(), format, GL_UNSIGNED_BYTE,
+                  part.Pixels().data());
 }
 
 void RenderTexture::CopyToWindow(PixelSize windowSize) {
-  BeginDrawing(false);
+  BeginDrawing();
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
   // A window counts its rows from the bottom.
   glBlitFramebuffer(0, 0, Width(), Height(), 0, windowSize.height, windowSize.width, 0, GL_COLOR_BUFFER_BIT,
@@ -128,21 +154,28 @@ unsigned RenderTexture::Upload(unsigned handle) {
   GLint previous = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &previous);
   const bool wasClipping = glIsEnabled(GL_SCISSOR_TEST);
-  flatFramebuffer_ = NewFramebuffer(handle);
+  framebuffer_ = NewFramebuffer(handle);
   FillBoundFramebuffer(Color::Clear());
   glBindFramebuffer(GL_FRAMEBUFFER, previous);
   if (wasClipping) glEnable(GL_SCISSOR_TEST);
   return handle;
 }
 
-/// Depth has a framebuffer of its own because a depth buffer slows the software renderer down even while unused.
-void RenderTexture::BindDepthFramebuffer() {
-  if (depthFramebuffer_) return glBindFramebuffer(GL_FRAMEBUFFER, depthFramebuffer_);
-  depthFramebuffer_ = NewFramebuffer(Handle());
-  glGenRenderbuffers(1, &depthBuffer_);
-  glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer_);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, Width(), Height());
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depthBuffer_);
+std::shared_ptr<DepthSurface> RenderTexture::HeldDepth() const {
+  const std::shared_ptr<DepthSurface> depth = depth_.lock();
+  return depth && depth->BelongsTo(this) ? depth : nullptr;
+}
+
+void RenderTexture::DrawOver(Texture& source, Material* material) {
+  const Ref<Material> used = material ? material : Make<Material>(Shader::Load("copy"));
+  const bool shrinksMuch = source.Width() > 2 * Width() && source.Height() > 2 * Height();
+  source.Bind(Device::kPictureUnit, shrinksMuch ? Sampling::Mipmapped : Sampling::Bilinear);
+  Program* program = used->Use();
+  if (!program) return;
+  program->Set("_MainTex", Device::kPictureUnit);
+  BeginDrawing();
+  Device::Get().Apply(DrawState::Flat(used->State().blend));
+  Device::Get().DrawWholeTarget();
 }
 
 }  // namespace engine

@@ -1,13 +1,16 @@
 #pragma once
 
+#include <memory>
+
+#include "engine/core/FunctionRef.h"
 #include "engine/draw/Texture.h"
 
 namespace engine {
 
+class DepthSurface;
 class Material;
 
-/// A texture that cameras draw into. It starts transparent, keeps true alpha, and gets a depth buffer when 3D is
-/// first drawn into it.
+/// A texture that cameras draw into. It starts transparent and keeps true alpha.
 class RenderTexture : public Texture {
  public:
   RenderTexture(int width, int height);
@@ -28,21 +31,32 @@ class RenderTexture : public Texture {
   Bitmap ReadPixels() override;
 
   /// Directs drawing into it, unclipped.
-  void BeginDrawing(bool withDepth);
-  /// Whether it was drawn into with depth since the depth was last forgotten.
-  bool HoldsDepth() const { return holdsDepth_; }
-  void ForgetDepth() { holdsDepth_ = false; }
+  void BeginDrawing();
+  /// What is drawn between these two has depth, which goes on from the last such drawing unless that was forgotten.
+  /// So does its number of samples. Meanwhile the texture can't be read.
+  void BeginDepth(bool multisampled);
+  void EndDepth();
+  /// Whether it was drawn into with depth since that was last forgotten, as it is when the frame ends.
+  bool HoldsDepth() const { return HeldDepth() != nullptr; }
+  void ForgetDepth();
+  /// Replaces a part of it by a picture of the same size that `change` makes from it. Both are as the device keeps
+  /// them: premultiplied, and perhaps with red and blue swapped.
+  void Rework(PixelBox box, FunctionRef<Bitmap(const Bitmap&)> change);
   /// Copies it to the window's framebuffer, stretched to `windowSize`.
   void CopyToWindow(PixelSize windowSize);
 
  private:
   unsigned Upload(unsigned handle) override;
-  void BindDepthFramebuffer();
+  std::shared_ptr<DepthSurface> HeldDepth() const;
+  /// Draws `source` over all of what `BeginDrawing` directs to.
+  void DrawOver(Texture& source, Material* material);
 
-  unsigned flatFramebuffer_ = 0;
-  unsigned depthFramebuffer_ = 0;
-  unsigned depthBuffer_ = 0;
-  bool holdsDepth_ = false;
+  unsigned framebuffer_ = 0;
+  /// Its one colour, for as long as nothing was drawn since it was cleared.
+  std::optional<Color> plainColor_ = Color::Clear();
+  std::weak_ptr<DepthSurface> depth_;
+  /// None outside `BeginDepth` and `EndDepth`: a depth buffer slows the software renderer down even while unused.
+  std::shared_ptr<DepthSurface> depthInUse_;
 };
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Material.h"
 #include "engine/draw/Roster.h"
+#include "engine/draw/View.h"
 
 namespace engine {
 
@@ -28,6 +29,8 @@ void Renderer::SetMaterials(const std::vector<Ref<Material>>& materials) {
   materials_.clear();
   for (const Ref<Material>& material : materials) materials_.emplace_back(material);
 }
+
+Footprint Renderer::FootprintIn(const View& view) { return {{0, 0, view.Size().width, view.Size().height}}; }
 
 void Renderer::Enable() { Roster<Renderer>::Add(*this); }
 void Renderer::Disable() { Roster<Renderer>::Remove(*this); }

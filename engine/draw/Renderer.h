@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/draw/Footprint.h"
 #include "engine/draw/MaterialSlot.h"
 
 namespace engine {
@@ -28,6 +29,8 @@ class Renderer : public Component {
 
   /// Asked once for each camera that would draw it, before any drawing: the place to skin, to sort and to cull.
   virtual bool PrepareFor(const View&) { return true; }
+  /// Where it may draw, once it is prepared; anywhere, unless overridden.
+  virtual Footprint FootprintIn(const View& view);
   /// Draws one slot into the target that is bound: `material.Use()`, `view.SetUniforms()`, then the triangles.
   virtual void DrawSlot(const View& view, int slot, const Material& material) = 0;
 

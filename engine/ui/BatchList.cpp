@@ -79,9 +79,13 @@ void BatchList::Add(const SlotDraw& slot, PixelBox clip) {
   batch.covered.push_back(clip);
 }
 
+bool BatchList::Overlaps(PixelBox box) const {
+  return std::ranges::any_of(batches_, [&](const Batch& batch) { return batch.Overlaps(box); });
+}
+
 void BatchList::Draw(RenderTexture& target, const View& view, float pixelsPerUnit) {
   if (batches_.empty()) return;
-  target.BeginDrawing(target.HoldsDepth());
+  target.BeginDrawing();
   Upload();
   std::size_t firstIndex = 0;
   for (const Batch& batch : batches_) {

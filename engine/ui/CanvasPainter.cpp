@@ -10,9 +10,11 @@
 #include "engine/draw/PicturePages.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Scenery.h"
 #include "engine/draw/Shader.h"
 #include "engine/ui/CanvasNode.h"
 #include "engine/ui/PartProjection.h"
+#include "engine/ui/SoftEdges.h"
 
 namespace engine {
 namespace {
@@ -35,8 +37,10 @@ struct Tools {
   Ref<Material> picture = Make<Material>(Shader::Load("picture"));
   Ref<Material> untinted = Make<Material>(Shader::Load("untinted"));
   Ref<Material> plain = Make<Material>(Shader::Load("plain"));
+  Ref<Material> turned = Make<Material>(Shader::Load("turned"));
   PicturePages pages;
   PartProjection projection;
+  BatchList backdrop;  ///< What is drawn before the scenery.
   BatchList batches;
 };
 
@@ -78,21 +82,34 @@ bool IsInvisible(const GraphicPart& part) {
 
 class Painting {
  public:
-  Painting(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots)
-      : canvas_(canvas), target_(target), slots_(slots) {}
+  Painting(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots, Scenery& scenery)
+      : canvas_(canvas), target_(target), slots_(slots), scenery_(scenery) {}
 
   void Run() {
     tools_.pages.Tidy();
+    tools_.backdrop.Clear();
     tools_.batches.Clear();
     Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
 
     for (MaskSheet& sheet : maskSheets_) sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
+    tools_.backdrop.Draw(target_, view_, pixelsPerUnit_);
+    scenery_.Draw();
     tools_.batches.Draw(target_, view_, pixelsPerUnit_);
     for (MaskSheet& sheet : maskSheets_) RenderTexture::GiveBack(sheet.texture);
   }
 
  private:
   enum class Role { Shown, Mask };
+
+  /// A graphic as it is drawn this time.
+  struct Shape {
+    const Graphic& graphic;
+    Mat4 toClip;
+    const GraphicMesh& ownMesh;
+    std::optional<GraphicMesh> softMesh;
+
+    const GraphicMesh& Parts() const { return softMesh ? *softMesh : ownMesh; }
+  };
 
   void Visit(const Object& object, Surroundings surroundings) {
     if (!object.IsActive()) return;
@@ -117,17 +134,27 @@ class Painting {
   void AddShown(Graphic& graphic, const Surroundings& surroundings) {
     const Pixel tint = ToPixel(graphic.Tint().WithAlpha(graphic.Tint().a * surroundings.alpha));
     if (tint.a == 0) return;
-    for (const GraphicPart& part : MeshOf(graphic))
-      if (!IsInvisible(part) && Project(graphic, part).Overlaps(surroundings.clip))
-        AddProjected(graphic, part, surroundings, tint, Role::Shown, tools_.batches);
+    const Shape shape = ShapeOf(graphic);
+    for (const GraphicPart& part : shape.Parts()) {
+      if (IsInvisible(part)) continue;
+      const PixelBox shown = Project(shape, part).Within(surroundings.clip);
+      if (!shown.IsEmpty()) AddProjected(shape, part, surroundings, tint, Role::Shown, ListFor(shown));
+    }
+  }
+
+  BatchList& ListFor(PixelBox shown) const {
+    const bool comesFirst = scenery_.UsesDepth() && scenery_.MayFollow(shown, tools_.projection.Nearest()) &&
+                            !tools_.batches.Overlaps(shown);
+    return comesFirst ? tools_.backdrop : tools_.batches;
   }
 
   /// Narrows `surroundings` to the graphic.
   void AddMask(Graphic& graphic, Surroundings& surroundings) {
-    const GraphicMesh& mesh = MeshOf(graphic);
+    const Shape shape = ShapeOf(graphic);
+    const GraphicMesh& mesh = shape.Parts();
     std::optional<PixelBox> extent;
     for (const GraphicPart& part : mesh)
-      if (const PixelBox bounds = Project(graphic, part); !bounds.IsEmpty())
+      if (const PixelBox bounds = Project(shape, part); !bounds.IsEmpty())
         extent = extent.value_or(bounds).With(bounds);
     const Surroundings outer = surroundings;
     surroundings.clip = surroundings.clip.Within(extent.value_or(PixelBox{}));
@@ -137,8 +164,8 @@ class Painting {
 
     const int sheet = ReserveSheet(surroundings.clip, surroundings.maskSheet);
     for (const GraphicPart& part : mesh)
-      if (Project(graphic, part).Overlaps(surroundings.clip))
-        AddProjected(graphic, part, outer, ToPixel(Color::White()), Role::Mask, maskSheets_[sheet].batches);
+      if (Project(shape, part).Overlaps(surroundings.clip))
+        AddProjected(shape, part, outer, ToPixel(Color::White()), Role::Mask, maskSheets_[sheet].batches);
     surroundings.maskSheet = sheet;
   }
 
@@ -154,31 +181,33 @@ class Painting {
   }
 
   /// Returns its bounds, which are empty for a part that can't be drawn.
-  PixelBox Project(const Graphic& graphic, const GraphicPart& part) {
+  PixelBox Project(const Shape& shape, const GraphicPart& part) {
     const bool lostItsTexture = part.texture.WasSet() && !part.texture;
     if (part.indices.size() < 3 || lostItsTexture || part.texture == &target_) return {};
-    tools_.projection.Project(part, ToClip(graphic.GetObject()), target_.Size(), pixelsPerUnit_);
+    tools_.projection.Project(part, shape.toClip, target_.Size(), pixelsPerUnit_);
     return tools_.projection.Bounds();
   }
 
-  void AddProjected(const Graphic& graphic, const GraphicPart& part, const Surroundings& surroundings, Pixel tint,
+  void AddProjected(const Shape& shape, const GraphicPart& part, const Surroundings& surroundings, Pixel tint,
                     Role role, BatchList& batches) {
     PartProjection& projection = tools_.projection;
     const PixelBox shown = projection.Bounds().Within(surroundings.clip);
-    const bool isLarge = shown.Width() * shown.Height() >= kLargeArea;
+    // Soft edges need their shader and blending, so size earns them no short cut.
+    const bool isLarge = !shape.softMesh && shown.Width() * shown.Height() >= kLargeArea;
 
-    BatchList::Kind kind{.material = MaterialOf(graphic, part)};
+    BatchList::Kind kind{.material = MaterialOf(shape.graphic, part)};
     if (surroundings.maskSheet >= 0) kind.maskSheet = maskSheets_[surroundings.maskSheet].texture.Get();
     const PicturePages::Place place =
         kind.material ? WithOwnMaterial(part, kind) : WithoutMaterial(part, isLarge, kind);
+    if (shape.softMesh) kind.material = tools_.turned.Get();
     kind.texture = place.texture.Get();
     const auto vertices = projection.Finish(place.uvOffset, place.uvScale, tint, role == Role::Mask);
 
     if (isLarge && place.isOpaque && !kind.maskSheet && HasOpaqueColors(vertices)) {
       kind.blend = Blend::Opaque;
       if (part.texture && HasWhiteColors(vertices)) kind.material = tools_.untinted.Get();
-      const bool hidesAll = shown == wholeTarget_ && !target_.HoldsDepth() && projection.Fills(wholeTarget_);
-      if (hidesAll) batches.Clear();
+      const bool testsDepth = &batches == &tools_.batches && scenery_.UsesDepth();
+      if (shown == wholeTarget_ && !testsDepth && projection.Fills(wholeTarget_)) batches.Clear();
     }
     batches.Add(kind, projection.Bounds(), surroundings.clip, vertices, part.indices);
   }
@@ -217,6 +246,12 @@ class Painting {
     return (part.material ? part.material : graphic.SharedMaterial()).Get();
   }
 
+  Shape ShapeOf(Graphic& graphic) const {
+    Shape shape{graphic, ToClip(graphic.GetObject()), MeshOf(graphic)};
+    if (!graphic.SharedMaterial()) shape.softMesh = WithSoftEdges(shape.ownMesh, shape.toClip, target_.Size());
+    return shape;
+  }
+
   /// A graphic that fails to build its mesh is logged and left out.
   static const GraphicMesh& MeshOf(Graphic& graphic) {
     static const GraphicMesh kNothing;
@@ -230,6 +265,7 @@ class Painting {
   const Canvas& canvas_;
   RenderTexture& target_;
   const std::span<const SlotDraw> slots_;
+  Scenery& scenery_;
   const View view_ = canvas_.GetView();
   const float pixelsPerUnit_ = canvas_.ScaleFactor();
   const PixelBox wholeTarget_{0, 0, target_.Width(), target_.Height()};
@@ -239,8 +275,8 @@ class Painting {
 
 }  // namespace
 
-void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots) {
-  Painting(canvas, target, slots).Run();
+void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots, Scenery& scenery) {
+  Painting(canvas, target, slots, scenery).Run();
 }
 
 }  // namespace engine

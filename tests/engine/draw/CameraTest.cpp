@@ -58,6 +58,7 @@ class DrawCamera : public Stage {
     camera->GetObject().SetPosition({2, -2, -20});
     camera->SetFieldOfView(2 * glm::degrees(std::atan(0.1f)));
     camera->SetLayers(LayerMask::Of({layer}));
+    camera->SetSmoothing(Camera::Smoothing::Off);
     return camera;
   }
 
@@ -133,6 +134,28 @@ TEST_F(DrawCamera, TwoDrawIntoOneTextureThatTheScreenShowsInTheSameFrame) {
   hands->SetClear(Camera::Clear::Nothing);
   app.Step();
   EXPECT_EQ(LettersOf(texture->ReadPixels()), "rrrr rrrr __gg ____");
+}
+
+TEST_F(DrawCamera, TexturesDrawnIntoByTurnsKeepTheirOwnDepthAndColors) {
+  AddPlate({}, {0, 0, 4, 2}, -0.1f, Paint(kRed))->GetObject().SetLayer(1);
+  AddPlate({}, {0, 2, 4, 2}, -0.1f, Paint(kBlue))->GetObject().SetLayer(2);
+  AddPlate({}, {0, 0, 2, 4}, 0, Paint(kGreen))->GetObject().SetLayer(3);
+  for (const Camera::Smoothing smoothing : {Camera::Smoothing::Off, Camera::Smoothing::Multisampling}) {
+    const auto draw = [&](int layer, const Ref<RenderTexture>& texture) {
+      const Ref<Camera> each = AddFreeCamera(layer);
+      each->SetSmoothing(smoothing);
+      each->SetClear(Camera::Clear::Nothing);
+      each->SetEnabled(false);
+      each->RenderInto(texture);
+    };
+    const Ref<RenderTexture> first = Make<RenderTexture>(4, 4), second = Make<RenderTexture>(4, 4);
+    draw(1, first);
+    draw(2, second);
+    draw(3, first);
+    draw(3, second);
+    EXPECT_EQ(LettersOf(first->ReadPixels()), "rrrr rrrr gg__ gg__");
+    EXPECT_EQ(LettersOf(second->ReadPixels()), "gg__ gg__ bbbb bbbb");
+  }
 }
 
 TEST_F(DrawCamera, CaptureLaysOutFirstSeesOnlyItsCanvasAndKeepsAlpha) {

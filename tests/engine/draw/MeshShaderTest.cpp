@@ -57,6 +57,20 @@ TEST_F(MeshShaderTest, SlotsDrawTheirSubMeshesFromTheFrontAlsoInAMirror) {
   EXPECT_EQ(TopRow(), "....");
 }
 
+TEST_F(MeshShaderTest, GraphicsBehindAMeshKeepTheirOrderWithThoseInFront) {
+  Object& square = Show(MaterialOf("matcap", {}))->GetObject();
+  square.SetLocalPosition({2, 0, 0});
+  const auto add = [&](Vec4 box, Pixel color, float z) {
+    Object& object = AddImage(root, box, color)->GetObject();
+    object.SetAnchoredPosition3D({object.AnchoredPosition(), z});
+  };
+  add(kWhole, kGreen, 5);
+  add({0, 0, 4, 2}, kRed, -5);
+  add({0, 1, 4, 2}, kBlue, 5);
+  add({3, 3, 1, 1}, kRed, 0);
+  EXPECT_EQ(Seen(), "rrrr bbrr bbww ggwr");
+}
+
 TEST_F(MeshShaderTest, WhatIsDrawnFollowsVerticesAndBonesAlsoIntoSight) {
   MeshData mesh = Square();
   mesh.boneWeights.resize(4);

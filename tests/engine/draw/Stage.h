@@ -76,6 +76,7 @@ class Stage : public AssetTest {
     const Ref<Camera> camera = object->Add<Camera>();
     camera->SetDepth(depth);
     camera->SetClear(Camera::Clear::Depth);
+    camera->SetSmoothing(Camera::Smoothing::Off);
     const Ref<Canvas> canvas = object->Add<Canvas>();
     canvas->SetScaleFactor(1);
     return canvas;
