@@ -6,6 +6,7 @@
 
 #include <bit>
 #include <string_view>
+#include <utility>
 
 #include "engine/draw/Program.h"
 #include "engine/platform/Window.h"
@@ -66,6 +67,9 @@ Device::Device() : isSoftware_(DrawsInSoftware()), colorFormat_(isSoftware_ ? GL
 }
 
 void Device::Apply(const DrawState& state) {
+  // The software renderer denies its quick rasteriser to what follows a clearing before the very first draw, and the
+  // first picture would be a shade off all later ones.
+  if (!std::exchange(hasDrawn_, true)) glFlush();
   ApplyBlend(state.blend);
 
   // GL writes depth only while it tests.

@@ -66,6 +66,7 @@ class Device {
   Device();
 
   bool isSoftware_;
+  bool hasDrawn_ = false;
   unsigned colorFormat_;
   unsigned samplers_[2][2] = {};  ///< By Sampling, then Wrap.
   std::unordered_map<std::string, std::unique_ptr<Program>> programs_;
