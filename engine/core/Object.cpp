@@ -70,7 +70,9 @@ void Object::SetActive(bool active) {
 }
 
 void Object::RefreshActivity() {
-  const bool active = active_ && inScene_ && !IsDestroyed() && (!parent_ || parent_->activeInTree_);
+  const auto isDue = [this] { return active_ && inScene_ && !IsDestroyed() && (!parent_ || parent_->activeInTree_); };
+  if (!activeInTree_ && isDue()) Scene::Current().FinishDisabling(*this);
+  const bool active = isDue();
   if (active == activeInTree_) return;
 
   std::vector<Component*> affected;

@@ -43,6 +43,15 @@ void Scene::Settle(const std::vector<Component*>& components) {
   for (Component* component : components) Settle(*component);
 }
 
+void Scene::FinishDisabling(const Object& root) {
+  std::vector<Component*> running;
+  root.Search(Inactive::Skip, [&](Object& object) {
+    std::ranges::copy_if(object.components_, std::back_inserter(running), &Component::running_);
+    return false;
+  });
+  Settle(running);
+}
+
 void Scene::Wake(Component& component) {
   if (component.woken_ || component.IsDestroyed() || !component.IsActiveInTree()) return;
   component.woken_ = true;

@@ -44,6 +44,9 @@ class Scene {
   /// Wakes those that are due, and then enables and disables each as its flags now say.
   void Settle(const std::vector<Component*>& components);
   void Settle(Component& component);
+  /// For a tree that one of its own disable steps turns on again. The rest have lost their tasks, so they must not skip
+  /// their disable and the enable after it.
+  void FinishDisabling(const Object& root);
   void Wake(Component& component);
   void Schedule(Component& component);
 

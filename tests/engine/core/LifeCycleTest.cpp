@@ -132,6 +132,14 @@ const Rule rules[] = {
        Frames();
      },
      "a.Wake a.Enable | a.Start b.Wake b.Enable | b.Start b.Disable b.Enable |"},
+    {"ADisableStepThatTurnsItsTreeOnAgainLetsNobodySkipAStep",
+     [] {
+       const Ref<Witness> a = Spawn("a", "Enable Disable");
+       Spawn("b", "Enable Disable", &a->GetObject());
+       a->actions["Disable"] = [a] { a->SetActive(true); };
+       a->SetActive(false);
+     },
+     "a.Enable b.Enable a.Disable b.Disable a.Enable b.Enable"},
     {"AnInactiveTemplateNeverWakesNorEnds",
      [] {
        const auto source = Pair();
