@@ -23,27 +23,27 @@ struct PngImage : png_image {
 };
 
 /// The source pixels that make one resampled pixel along one axis.
-struct Footprint {
+struct Kernel {
   int first = 0;
   std::vector<float> weights;
 };
 
 /// A box as wide as a target pixel averages; one that is a source pixel wide interpolates linearly.
-std::vector<Footprint> Footprints(int sourceLength, int targetLength) {
+std::vector<Kernel> Kernels(int sourceLength, int targetLength) {
   const double step = static_cast<double>(sourceLength) / targetLength;
   const double radius = std::max(step, 1.0) / 2;
-  std::vector<Footprint> footprints(targetLength);
+  std::vector<Kernel> kernels(targetLength);
   for (int target = 0; target < targetLength; ++target) {
     const double from = std::max((target + 0.5) * step - radius, 0.0);
     const double to = std::min<double>((target + 0.5) * step + radius, sourceLength);
-    Footprint& footprint = footprints[target];
-    footprint.first = static_cast<int>(from);
-    for (int source = footprint.first; source < to; ++source) {
+    Kernel& kernel = kernels[target];
+    kernel.first = static_cast<int>(from);
+    for (int source = kernel.first; source < to; ++source) {
       const double overlap = std::min<double>(to, source + 1) - std::max<double>(from, source);
-      footprint.weights.push_back(static_cast<float>(overlap / (to - from)));
+      kernel.weights.push_back(static_cast<float>(overlap / (to - from)));
     }
   }
-  return footprints;
+  return kernels;
 }
 
 Vec4 WeightedByAlpha(Pixel pixel) { return Vec4(pixel.r, pixel.g, pixel.b, 1) * static_cast<float>(pixel.a); }
@@ -115,15 +115,15 @@ Bitmap Bitmap::Resampled(int width, int height) const {
   Bitmap result(width, height);
   if (pixels_.empty() || result.pixels_.empty()) return result;
 
-  const std::vector<Footprint> columns = Footprints(Width(), width);
+  const std::vector<Kernel> columns = Kernels(Width(), width);
   std::vector<Vec4> row(Width());
   Pixel* target = result.pixels_.data();
-  for (const Footprint& rows : Footprints(Height(), height)) {
+  for (const Kernel& rows : Kernels(Height(), height)) {
     std::ranges::fill(row, Vec4(0));
     const Pixel* source = &pixels_[IndexOf(0, rows.first)];
     for (const float weight : rows.weights)
       for (Vec4& sum : row) sum += WeightedByAlpha(*source++) * weight;
-    for (const Footprint& column : columns) {
+    for (const Kernel& column : columns) {
       Vec4 sum(0);
       for (std::size_t i = 0; i < column.weights.size(); ++i) sum += row[column.first + i] * column.weights[i];
       *target++ = Average(sum, 1);
