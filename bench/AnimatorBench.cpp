@@ -6,13 +6,13 @@
 namespace engine {
 namespace {
 
-constexpr int bones = 50;
+constexpr int kBones = 50;
 
 /// Four seconds in which every bone moves, turns and scales, with a key in each frame.
 Ref<AnimationClip> DenseClip() {
   using enum AnimationTrack::Property;
   AnimationClip::Contents contents{.name = "idle", .loops = true};
-  for (int bone = 0; bone < bones; ++bone)
+  for (int bone = 0; bone < kBones; ++bone)
     for (const auto property : {Position, Rotation, Scale}) {
       AnimationTrack& track = contents.tracks.emplace_back("bone " + std::to_string(bone), property);
       for (int frame = 0; frame <= 120; ++frame)
@@ -26,7 +26,7 @@ void AFrameOfTenSkeletons(benchmark::State& state) {
   const Ref<AnimationClip> clip = DenseClip();
   for (int person = 0; person < 10; ++person) {
     std::vector<Ref<Object>> skeleton{Object::Create("person")};
-    for (int bone = 0; bone < bones; ++bone)
+    for (int bone = 0; bone < kBones; ++bone)
       skeleton.push_back(Object::Create("bone " + std::to_string(bone), skeleton[bone / 2]));
     skeleton.front()->Add<Animator>()->PlayClip(clip);
   }

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 /// A table of 600 objects: 10 around it, and 59 rows of 10 that can be tapped.
-constexpr std::string_view page = R"(<object fill="0">
+constexpr std::string_view kPage = R"(<object fill="0">
   <CanvasGroup/>
   <text name="title" style="title" text="League table" anchor="top-left" at="32 -24" size="600 48"/>
   <image name="panel" style="panel" fill="24 96 24 24">
@@ -41,7 +41,7 @@ void MakeAPageOf600Objects(benchmark::State& state) {
   App app;
   const Ref<Object> canvas = Object::Create("canvas");
   canvas->Add<Canvas>();
-  const Ref<Template> made = Template::Parse(page);
+  const Ref<Template> made = Template::Parse(kPage);
   for (auto _ : state) {
     const Ref<Object> copy = made->Instantiate(canvas);
     if (state.range(0)) {
@@ -59,7 +59,7 @@ BENCHMARK(MakeAPageOf600Objects)->ArgName("ready")->Arg(0)->Arg(1)->Unit(benchma
 /// Paid once for each template; its sprites and fonts are cached here.
 void ReadATemplateOf600Objects(benchmark::State& state) {
   App app;
-  for (auto _ : state) benchmark::DoNotOptimize(Template::Parse(page));
+  for (auto _ : state) benchmark::DoNotOptimize(Template::Parse(kPage));
 }
 BENCHMARK(ReadATemplateOf600Objects)->Unit(benchmark::kMillisecond);
 

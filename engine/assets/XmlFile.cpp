@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr int deepestNesting = 200;
+constexpr int kDeepestNesting = 200;
 
 /// Parses a text where it lies, so that the address of each name tells its line.
 class Parser {
@@ -49,7 +49,7 @@ class Parser {
     for (const pugi::xml_node child : node.children()) {
       if (child.type() != pugi::node_element)
         file_.Report(element, "text between elements means nothing here; values are attributes");
-      else if (depth == deepestNesting)
+      else if (depth == kDeepestNesting)
         file_.Report(element, "nested too deeply");
       else
         element.children.push_back(Convert(child, depth + 1));

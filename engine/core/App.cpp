@@ -84,7 +84,7 @@ void App::Step(double seconds) {
 
 void App::Run(double seconds) {
   const double end = Clock::RealTime() + seconds;
-  while (Clock::RealTime() + Clock::tolerance < end) Step();
+  while (Clock::RealTime() + Clock::kTolerance < end) Step();
 }
 
 void App::RunFrame() {

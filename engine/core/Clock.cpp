@@ -16,14 +16,14 @@ Clock& Clock::Current() {
   return clock;
 }
 
-float Clock::DeltaTime() { return static_cast<float>(Current().inFixedStep_ ? fixedStep : Current().deltaTime_); }
+float Clock::DeltaTime() { return static_cast<float>(Current().inFixedStep_ ? kFixedStep : Current().deltaTime_); }
 float Clock::RealDeltaTime() { return static_cast<float>(Current().realDeltaTime_); }
 double Clock::GameTime() { return Current().gameTime_; }
-double Clock::FixedTime() { return Current().fixedSteps_ * fixedStep; }
+double Clock::FixedTime() { return Current().fixedSteps_ * kFixedStep; }
 double Clock::RealTime() { return Current().realTime_; }
 std::int64_t Clock::Frame() { return Current().frame_; }
 double Clock::Utc() { return utcNow; }
-std::int64_t Clock::UnixSeconds() { return static_cast<std::int64_t>(std::floor(Utc() + tolerance)); }
+std::int64_t Clock::UnixSeconds() { return static_cast<std::int64_t>(std::floor(Utc() + kTolerance)); }
 
 int Clock::LocalOffset(std::int64_t unixSeconds) {
   tzset();
@@ -47,7 +47,7 @@ void Clock::Advance(double seconds, bool paused) {
 }
 
 bool Clock::NextFixedStep() {
-  inFixedStep_ = (fixedSteps_ + 1) * fixedStep <= gameTime_ + tolerance;
+  inFixedStep_ = (fixedSteps_ + 1) * kFixedStep <= gameTime_ + kTolerance;
   if (inFixedStep_) ++fixedSteps_;
   return inFixedStep_;
 }

@@ -7,9 +7,9 @@ namespace engine {
 /// The app's one clock. All times are seconds, and hold still for the length of a frame.
 class Clock {
  public:
-  static constexpr double fixedStep = 0.02;
+  static constexpr double kFixedStep = 0.02;
   /// A moment counts as reached this much early, so that three frames of 1/30 s are the 0.1 s they are meant to be.
-  static constexpr double tolerance = 1e-5;
+  static constexpr double kTolerance = 1e-5;
 
   /// The game time since the last frame; within a fixed step, the step's length.
   static float DeltaTime();

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr size_t deepestNesting = 100;
+constexpr size_t kDeepestNesting = 100;
 
 /// Builds the document from the parser's events. The library's own builder copies an object's members each time it
 /// grows, and has no limit on depth.
@@ -59,7 +59,7 @@ class DocumentBuilder {
   }
 
   bool Open() {
-    if (opened_.size() == deepestNesting) throw JsonError("", Format("nested deeper than {0}", deepestNesting));
+    if (opened_.size() == kDeepestNesting) throw JsonError("", Format("nested deeper than {0}", kDeepestNesting));
     opened_.push_back(values_.size());
     return true;
   }

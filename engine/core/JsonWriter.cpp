@@ -47,13 +47,13 @@ class JsonWriter {
   }
 
   void WriteText(std::string_view text) {
-    constexpr std::string_view special = "\"\\\b\f\n\r\t", escapes = "\"\\bfnrt", hex = "0123456789abcdef";
+    constexpr std::string_view kSpecial = "\"\\\b\f\n\r\t", kEscapes = "\"\\bfnrt", kHex = "0123456789abcdef";
     text_ += '"';
     for (unsigned char byte : Encode(Decode(text))) {
-      if (const size_t index = special.find(byte); index != std::string_view::npos)
-        text_ += {'\\', escapes[index]};
+      if (const size_t index = kSpecial.find(byte); index != std::string_view::npos)
+        text_ += {'\\', kEscapes[index]};
       else if (byte < 0x20)
-        text_ += {'\\', 'u', '0', '0', hex[byte / 16], hex[byte % 16]};
+        text_ += {'\\', 'u', '0', '0', kHex[byte / 16], kHex[byte % 16]};
       else
         text_ += byte;
     }

@@ -27,9 +27,9 @@ Vec4 ParseNumbers(std::string_view text, int fewest, int most) {
 
 float PositiveDegrees(double radians) {
   // Rounding noise just below 0 must not read as a whole turn.
-  constexpr double noise = 1e-3;
+  constexpr double kNoise = 1e-3;
   const double degrees = glm::degrees(radians);
-  return static_cast<float>(degrees < -noise ? degrees + 360 : std::max(degrees, 0.0));
+  return static_cast<float>(degrees < -kNoise ? degrees + 360 : std::max(degrees, 0.0));
 }
 
 }  // namespace

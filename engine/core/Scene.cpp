@@ -105,7 +105,7 @@ void Scene::RunOnStarted(Step step, const char* stepName) {
 
 void Scene::FreeDestroyed() {
   for (auto [object, time] : std::exchange(doomed_, {})) {
-    if (object && Clock::GameTime() + Clock::tolerance >= time) object->Destroy();
+    if (object && Clock::GameTime() + Clock::kTolerance >= time) object->Destroy();
     if (object) doomed_.emplace_back(object, time);
   }
 

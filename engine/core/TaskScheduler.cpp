@@ -80,7 +80,7 @@ bool TaskScheduler::BeginWait(TaskState& task, std::coroutine_handle<> waiting, 
 
 bool TaskScheduler::IsDue(const std::shared_ptr<TaskState>& task) {
   if (task->ended || task->paused || Clock::Frame() < task->firstFrame) return false;
-  if (task->wait.what != Wait::For::Condition) return TimeFor(task->wait) + Clock::tolerance >= task->dueTime;
+  if (task->wait.what != Wait::For::Condition) return TimeFor(task->wait) + Clock::kTolerance >= task->dueTime;
 
   bool holds = false;
   // The condition may stop its own task, which must not free it while it runs.

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr std::string_view whiteSpace = " \t\r\n";
+constexpr std::string_view kWhiteSpace = " \t\r\n";
 
 bool IsAscii(std::string_view text) {
   return std::ranges::all_of(text, [](unsigned char byte) { return byte < 0x80; });
@@ -130,9 +130,9 @@ int Collate(std::string_view left, std::string_view right, const std::string& la
 bool Contains(std::string_view text, std::string_view part) { return text.find(part) != std::string_view::npos; }
 
 std::string_view Trim(std::string_view text) {
-  const size_t first = text.find_first_not_of(whiteSpace);
+  const size_t first = text.find_first_not_of(kWhiteSpace);
   if (first == std::string_view::npos) return {};
-  return text.substr(first, text.find_last_not_of(whiteSpace) - first + 1);
+  return text.substr(first, text.find_last_not_of(kWhiteSpace) - first + 1);
 }
 
 std::vector<std::string_view> Split(std::string_view text, char separator) {
@@ -147,7 +147,7 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
 std::vector<std::string_view> Words(std::string_view text) {
   std::vector<std::string_view> words;
   while (!(text = Trim(text)).empty()) {
-    words.push_back(text.substr(0, text.find_first_of(whiteSpace)));
+    words.push_back(text.substr(0, text.find_first_of(kWhiteSpace)));
     text.remove_prefix(words.back().size());
   }
   return words;

@@ -11,9 +11,9 @@
 namespace engine {
 namespace {
 
-constexpr double never = std::numeric_limits<double>::infinity();
+constexpr double kNever = std::numeric_limits<double>::infinity();
 /// Keeps a looping system with a duration of 0 from bursting without end.
-constexpr float shortestLoop = 0.01f;
+constexpr float kShortestLoop = 0.01f;
 
 /// Systems without a seed differ from each other, but are the same in every run of the app.
 struct Seeds {
@@ -77,7 +77,7 @@ void ParticleSystem::LateUpdate() {
   std::erase_if(particles_, [now](const Particle& particle) { return now - particle.born >= particle.lifetime; });
   if (!run_ || now < run_->began) return;
   StepRun(*run_);
-  if (!looping_ && now >= run_->began + duration_ && NextBurstTime(*run_) == never) run_.reset();
+  if (!looping_ && now >= run_->began + duration_ && NextBurstTime(*run_) == kNever) run_.reset();
 }
 
 void ParticleSystem::StepRun(Run& run) {
@@ -90,13 +90,13 @@ void ParticleSystem::StepRun(Run& run) {
     return Lerp(run.position, position, InverseLerp(0, now - before, time - before));
   };
 
-  const double end = looping_ ? never : run.began + duration_;
+  const double end = looping_ ? kNever : run.began + duration_;
   for (;;) {
     const double byBurst = NextBurstTime(run);
-    double byRate = rate_ > 0 ? run.began + run.bornByRate / double(rate_) : never;
-    if (byRate >= end) byRate = never;
+    double byRate = rate_ > 0 ? run.began + run.bornByRate / double(rate_) : kNever;
+    if (byRate >= end) byRate = kNever;
     const double time = std::min(byBurst, byRate);
-    if (time > now + Clock::tolerance) break;
+    if (time > now + Clock::kTolerance) break;
 
     const int count = byBurst <= byRate ? bursts_[run.nextBurst++ % bursts_.size()].count : (++run.bornByRate, 1);
     for (int born = 0; born < count; ++born) Bear(time, positionAt(time));
@@ -108,8 +108,8 @@ void ParticleSystem::StepRun(Run& run) {
 
 double ParticleSystem::NextBurstTime(const Run& run) const {
   const std::int64_t count = bursts_.size();
-  if (count == 0 || (!looping_ && run.nextBurst >= count)) return never;
-  return run.began + run.nextBurst / count * double(std::max(duration_, shortestLoop)) +
+  if (count == 0 || (!looping_ && run.nextBurst >= count)) return kNever;
+  return run.began + run.nextBurst / count * double(std::max(duration_, kShortestLoop)) +
          bursts_[run.nextBurst % count].time;
 }
 
@@ -186,8 +186,8 @@ void ParticleSystem::Build(BillboardMesh& mesh) const {
     const Vec3 position = PositionAt(particle, age);
     if (trailSeconds_ > 0) AddTrail(mesh, particle, age, width * trailWidth_, color);
 
-    constexpr float moment = 0.02f;
-    const float heading = alignToMotion_ ? mesh.AngleOf(PositionAt(particle, age + moment) - position) : 0;
+    constexpr float kMoment = 0.02f;
+    const float heading = alignToMotion_ ? mesh.AngleOf(PositionAt(particle, age + kMoment) - position) : 0;
     const float height = width * aspect * std::cos(glm::radians(particle.tumble * age));
     mesh.AddQuad(position, {width, height}, heading + particle.rotation + particle.spin * age, color);
   }

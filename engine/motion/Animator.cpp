@@ -14,9 +14,9 @@ namespace {
 using ParameterKind = StateMachine::Parameter::Kind;
 
 /// Frame times add up with small errors: a mark that lies this little ahead counts as reached.
-constexpr double tolerance = 1e-5;
+constexpr double kTolerance = 1e-5;
 /// Ends a circle of transitions that take no time.
-constexpr int mostHopsAtOnce = 16;
+constexpr int kMostHopsAtOnce = 16;
 
 bool Compare(double value, const StateMachine::Condition& condition) {
   using enum StateMachine::Condition::Comparison;
@@ -240,7 +240,7 @@ void Animator::Enter(const State& state, float fadeSeconds) {
 void Animator::Seek(float share) {
   if (!state_) return;
   playback_.time = Clamp01(share) * playback_.Length();
-  const auto next = std::ranges::lower_bound(state_->events, playback_.time - tolerance, {}, &AnimationEvent::time);
+  const auto next = std::ranges::lower_bound(state_->events, playback_.time - kTolerance, {}, &AnimationEvent::time);
   nextEvent_ = next - state_->events.begin();
 }
 
@@ -256,8 +256,8 @@ bool Animator::Holds(const Transition& transition) {
 
 double Animator::SecondsUntilExit(float exit) {
   double ahead = exit * playback_.Length() - playback_.time;
-  if (playback_.loops && ahead < -tolerance) ahead += playback_.Length();
-  if (ahead <= tolerance) return 0;
+  if (playback_.loops && ahead < -kTolerance) ahead += playback_.Length();
+  if (ahead <= kTolerance) return 0;
   return Rate() > 0 ? ahead / Rate() : INFINITY;
 }
 
@@ -269,7 +269,7 @@ Animator::Due Animator::NextTransition(double seconds, bool immediate) {
     if (!Holds(transition)) continue;
     double after = transition.exit ? SecondsUntilExit(*transition.exit) : 0;
     if (after == 0 && !immediate && !transition.conditions.empty()) after = seconds;
-    if (next.transition ? after < next.after : after <= seconds + tolerance)
+    if (next.transition ? after < next.after : after <= seconds + kTolerance)
       next = {&transition, std::min(after, seconds)};
   }
   return next;
@@ -292,7 +292,7 @@ void Animator::MoveOn() {
 void Animator::Advance(double seconds) {
   bool immediate = false;
   for (int hops = 0; state_;) {
-    const Due next = hops < mostHopsAtOnce ? NextTransition(seconds, immediate) : Due{nullptr, seconds};
+    const Due next = hops < kMostHopsAtOnce ? NextTransition(seconds, immediate) : Due{nullptr, seconds};
     PlayFor(next.after);
     if (!next.transition) return;
     Take(*next.transition);
@@ -311,9 +311,9 @@ void Animator::PlayFor(double seconds) {
 
   const std::vector<AnimationEvent>& events = state_->events;
   for (;;) {
-    while (nextEvent_ < events.size() && events[nextEvent_].time <= playback_.time + tolerance)
+    while (nextEvent_ < events.size() && events[nextEvent_].time <= playback_.time + kTolerance)
       news_.push_back({events[nextEvent_++]});
-    if (!playback_.loops || playback_.time <= length + tolerance) return;
+    if (!playback_.loops || playback_.time <= length + kTolerance) return;
     playback_.time -= length;
     nextEvent_ = 0;
   }
@@ -329,8 +329,8 @@ void Animator::ShowPose() {
 }
 
 float Animator::Playback::TimeInClip() const {
-  if (time + tolerance < Length()) return static_cast<float>(time);
-  return static_cast<float>(loops && time > Length() + tolerance ? std::fmod(time, Length()) : Length());
+  if (time + kTolerance < Length()) return static_cast<float>(time);
+  return static_cast<float>(loops && time > Length() + kTolerance ? std::fmod(time, Length()) : Length());
 }
 
 /// A handler that breaks off what plays hears no more of it, however much of it the frame held.

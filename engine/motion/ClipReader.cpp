@@ -26,17 +26,17 @@ struct EventAttributes {
 };
 DESCRIBE(EventAttributes, time, call)
 
-constexpr std::pair<std::string_view, Property> objectProperties[] = {{"position", Property::Position},
-                                                                      {"rotation", Property::Euler},
-                                                                      {"scale", Property::Scale},
-                                                                      {"at", Property::At},
-                                                                      {"x", Property::X},
-                                                                      {"y", Property::Y},
-                                                                      {"z", Property::Z},
-                                                                      {"size", Property::Size},
-                                                                      {"width", Property::Width},
-                                                                      {"height", Property::Height},
-                                                                      {"active", Property::Active}};
+constexpr std::pair<std::string_view, Property> kObjectProperties[] = {{"position", Property::Position},
+                                                                       {"rotation", Property::Euler},
+                                                                       {"scale", Property::Scale},
+                                                                       {"at", Property::At},
+                                                                       {"x", Property::X},
+                                                                       {"y", Property::Y},
+                                                                       {"z", Property::Z},
+                                                                       {"size", Property::Size},
+                                                                       {"width", Property::Width},
+                                                                       {"height", Property::Height},
+                                                                       {"active", Property::Active}};
 
 void ReadComponentField(AnimationTrack& track, std::string_view componentName, std::string_view fieldName) {
   track.component = ComponentType::Find(componentName);
@@ -55,7 +55,7 @@ void ReadProperty(AnimationTrack& track, std::string_view field) {
   }
   if (const size_t dot = field.find('.'); dot != field.npos)
     return ReadComponentField(track, field.substr(0, dot), field.substr(dot + 1));
-  for (const auto& [name, property] : objectProperties) {
+  for (const auto& [name, property] : kObjectProperties) {
     if (name != field) continue;
     track.property = property;
     return;

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr float pi = std::numbers::pi_v<float>;
+constexpr float kPi = std::numbers::pi_v<float>;
 
 enum class Family { Quad, Cubic, Quart, Quint, Sine, Expo, Circ, Back, Elastic, Bounce };
 enum class Side { In, Out, InOut };
@@ -28,7 +28,7 @@ float In(Family family, float t, Side side) {
     case Family::Cubic: return t * t * t;
     case Family::Quart: return std::pow(t, 4.f);
     case Family::Quint: return std::pow(t, 5.f);
-    case Family::Sine: return 1 - std::cos(t * pi / 2);
+    case Family::Sine: return 1 - std::cos(t * kPi / 2);
     case Family::Expo: return std::exp2(10 * (t - 1));
     case Family::Circ: return 1 - std::sqrt(1 - t * t);
     case Family::Back: {
@@ -36,7 +36,7 @@ float In(Family family, float t, Side side) {
       return t * t * ((overshoot + 1) * t - overshoot);
     }
     case Family::Elastic:
-      return std::exp2(10 * (t - 1)) * std::cos((t - 1) * 2 * pi / (side == Side::InOut ? 0.45f : 0.3f));
+      return std::exp2(10 * (t - 1)) * std::cos((t - 1) * 2 * kPi / (side == Side::InOut ? 0.45f : 0.3f));
     case Family::Bounce: return 1 - Bounces(1 - t);
   }
   return t;
@@ -49,9 +49,9 @@ float Eased(Ease ease, float t) {
   if (t >= 1) return ease == Ease::Shake || ease == Ease::Punch ? 0 : 1;
   switch (ease) {
     case Ease::Linear: return t;
-    case Ease::Spring: return 1 - std::pow(1 - t, 2.5f) * std::cos(t * t * 4.5f * pi);
-    case Ease::Shake: return std::sin(t * 2 * pi);
-    case Ease::Punch: return 1.41f * std::pow(1 - t, 3.f) * std::sin(t * 4 * pi);
+    case Ease::Spring: return 1 - std::pow(1 - t, 2.5f) * std::cos(t * t * 4.5f * kPi);
+    case Ease::Shake: return std::sin(t * 2 * kPi);
+    case Ease::Punch: return 1.41f * std::pow(1 - t, 3.f) * std::sin(t * 4 * kPi);
     default: break;
   }
 

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr int samplesPerPiece = 32;
+constexpr int kSamplesPerPiece = 32;
 
 }  // namespace
 
@@ -22,23 +22,23 @@ Path Path::Spline(std::span<const Vec3> points) {
 
 Path::Path(std::vector<Piece> pieces) : pieces_(std::move(pieces)), lengths_{0} {
   Vec3 last = pieces_[0][0];
-  for (size_t sample = 1; sample <= pieces_.size() * samplesPerPiece; ++sample) {
-    const Vec3 point = PointAtParameter(static_cast<float>(sample) / samplesPerPiece);
+  for (size_t sample = 1; sample <= pieces_.size() * kSamplesPerPiece; ++sample) {
+    const Vec3 point = PointAtParameter(static_cast<float>(sample) / kSamplesPerPiece);
     lengths_.push_back(lengths_.back() + glm::distance(last, point));
     last = point;
   }
 }
 
 Vec3 Path::DirectionAt(float share) const {
-  constexpr float reach = 0.002f;
-  return PointAt(Clamp01(share) + reach) - PointAt(Clamp01(share) - reach);
+  constexpr float kReach = 0.002f;
+  return PointAt(Clamp01(share) + kReach) - PointAt(Clamp01(share) - kReach);
 }
 
 float Path::ParameterAt(float share) const {
   const float length = Clamp01(share) * lengths_.back();
   const auto after = std::ranges::upper_bound(lengths_, length);
   if (after == lengths_.end()) return static_cast<float>(pieces_.size());
-  return (after - 1 - lengths_.begin() + InverseLerp(after[-1], *after, length)) / samplesPerPiece;
+  return (after - 1 - lengths_.begin() + InverseLerp(after[-1], *after, length)) / kSamplesPerPiece;
 }
 
 Vec3 Path::PointAtParameter(float parameter) const {

@@ -38,7 +38,7 @@ struct TransitionAttributes {
 };
 DESCRIBE(TransitionAttributes, to, when, exit, fade)
 
-constexpr std::pair<std::string_view, Comparison> comparisons[] = {
+constexpr std::pair<std::string_view, Comparison> kComparisons[] = {
     {"==", Comparison::Equal},       {"!=", Comparison::NotEqual}, {"<", Comparison::Less},
     {"<=", Comparison::LessOrEqual}, {">", Comparison::Greater},   {">=", Comparison::GreaterOrEqual}};
 
@@ -105,7 +105,7 @@ class MachineReader {
     if (words.size() == 1 && words[0].starts_with('!'))
       return {ParameterNamed(words[0].substr(1), {Bool}), Comparison::Equal, 0};
     if (words.size() == 1) return {ParameterNamed(words[0], {Trigger, Bool}), Comparison::NotEqual, 0};
-    for (const auto& [sign, comparison] : comparisons)
+    for (const auto& [sign, comparison] : kComparisons)
       if (words.size() == 3 && words[1] == sign)
         return {ParameterNamed(words[0], {Int, Float}), comparison, ParseNumbers(words[2], {1}, "a number")[0]};
     throw Fault("expected \"name\", \"!name\" or \"name == 3\", found \"{0}\"", Trim(text));

@@ -65,10 +65,10 @@ class Tweens {
 
   static void Step(Running& tween) {
     const double elapsed = Clock::GameTime() - tween.startTime - tween.delay;
-    if (elapsed + Clock::tolerance < 0) return;
+    if (elapsed + Clock::kTolerance < 0) return;
     if (!tween.stepper) tween.stepper = tween.begin();
 
-    const bool last = tween.repeat == Repeat::Once && elapsed + Clock::tolerance >= tween.seconds;
+    const bool last = tween.repeat == Repeat::Once && elapsed + Clock::kTolerance >= tween.seconds;
     const float time = last ? 1 : ShareOfTime(tween, std::max(elapsed, 0.0));
     const float share = tween.curve.IsEmpty() ? Eased(tween.ease, time) : tween.curve.Evaluate(time);
     tween.stepper(share);
@@ -128,12 +128,12 @@ struct Placement {
   }
 };
 
-constexpr Placement<Vec3> world{&Object::Position, &Object::SetPosition};
-constexpr Placement<Vec3> local{&Object::LocalPosition, &Object::SetLocalPosition};
-constexpr Placement<Vec2> anchored{&Object::AnchoredPosition, &Object::SetAnchoredPosition};
-constexpr Placement<Vec3> anchored3D{&Object::AnchoredPosition3D, &Object::SetAnchoredPosition3D};
-constexpr Placement<Vec3> scaling{&Object::LocalScale, &Object::SetLocalScale};
-constexpr Placement<Vec2> sizing{&Object::SizeDelta, &Object::SetSizeDelta};
+constexpr Placement<Vec3> kWorld{&Object::Position, &Object::SetPosition};
+constexpr Placement<Vec3> kLocal{&Object::LocalPosition, &Object::SetLocalPosition};
+constexpr Placement<Vec2> kAnchored{&Object::AnchoredPosition, &Object::SetAnchoredPosition};
+constexpr Placement<Vec3> kAnchored3D{&Object::AnchoredPosition3D, &Object::SetAnchoredPosition3D};
+constexpr Placement<Vec3> kScaling{&Object::LocalScale, &Object::SetLocalScale};
+constexpr Placement<Vec2> kSizing{&Object::SizeDelta, &Object::SetSizeDelta};
 
 }  // namespace
 
@@ -155,24 +155,26 @@ Tween Tween::Call(TweenOwner owner, float delay, Callback<> call) {
   return Start(std::move(owner), delay, [] { return Stepper([](float) {}); }).Then(std::move(call));
 }
 
-Tween Tween::Move(TweenOwner target, Vec3 to, float seconds) { return world.To(target, to, seconds); }
-Tween Tween::MoveLocal(TweenOwner target, Vec3 to, float seconds) { return local.To(target, to, seconds); }
-Tween Tween::MoveAnchored(TweenOwner target, Vec2 to, float seconds) { return anchored.To(target, to, seconds); }
-Tween Tween::Scale(TweenOwner target, Vec3 to, float seconds) { return scaling.To(target, to, seconds); }
-Tween Tween::Resize(TweenOwner target, Vec2 to, float seconds) { return sizing.To(target, to, seconds); }
+Tween Tween::Move(TweenOwner target, Vec3 to, float seconds) { return kWorld.To(target, to, seconds); }
+Tween Tween::MoveLocal(TweenOwner target, Vec3 to, float seconds) { return kLocal.To(target, to, seconds); }
+Tween Tween::MoveAnchored(TweenOwner target, Vec2 to, float seconds) { return kAnchored.To(target, to, seconds); }
+Tween Tween::Scale(TweenOwner target, Vec3 to, float seconds) { return kScaling.To(target, to, seconds); }
+Tween Tween::Resize(TweenOwner target, Vec2 to, float seconds) { return kSizing.To(target, to, seconds); }
 
-Tween Tween::Move(TweenOwner target, Axis axis, float to, float seconds) { return world.To(target, axis, to, seconds); }
+Tween Tween::Move(TweenOwner target, Axis axis, float to, float seconds) {
+  return kWorld.To(target, axis, to, seconds);
+}
 Tween Tween::MoveLocal(TweenOwner target, Axis axis, float to, float seconds) {
-  return local.To(target, axis, to, seconds);
+  return kLocal.To(target, axis, to, seconds);
 }
 Tween Tween::MoveAnchored(TweenOwner target, Axis axis, float to, float seconds) {
-  return anchored3D.To(target, axis, to, seconds);
+  return kAnchored3D.To(target, axis, to, seconds);
 }
 Tween Tween::Scale(TweenOwner target, Axis axis, float to, float seconds) {
-  return scaling.To(target, axis, to, seconds);
+  return kScaling.To(target, axis, to, seconds);
 }
 Tween Tween::Resize(TweenOwner target, Axis axis, float to, float seconds) {
-  return sizing.To(target, axis, to, seconds);
+  return kSizing.To(target, axis, to, seconds);
 }
 
 Tween Tween::Turn(TweenOwner target, float seconds, std::function<Vec3(Vec3)> endFor) {
@@ -184,8 +186,8 @@ Tween Tween::Turn(TweenOwner target, float seconds, std::function<Vec3(Vec3)> en
 
 Tween Tween::Rotate(TweenOwner target, Axis axis, float degrees, float seconds) {
   return Turn(std::move(target), seconds, [degrees, index = static_cast<int>(axis)](Vec3 euler) {
-    constexpr float halfTurn = 180.01f;  // with room for rounding
-    const bool readsNegative = degrees <= halfTurn && euler[index] > halfTurn;
+    constexpr float kHalfTurn = 180.01f;  // with room for rounding
+    const bool readsNegative = degrees <= kHalfTurn && euler[index] > kHalfTurn;
     euler[index] = readsNegative ? degrees + 360 : degrees;
     return euler;
   });

@@ -23,9 +23,9 @@ void GridLayout::SetColumns(int columns) {
 
 int GridLayout::ColumnCount() const {
   if (columns_ > 0) return columns_;
-  constexpr float roundingSlack = 0.01f;
+  constexpr float kRoundingSlack = 0.01f;
   const float pitch = std::max(cellSize_.x + spacing_.x, 1.f);
-  return std::max(static_cast<int>((Room(Horizontal) + spacing_.x + roundingSlack) / pitch), 1);
+  return std::max(static_cast<int>((Room(Horizontal) + spacing_.x + kRoundingSlack) / pitch), 1);
 }
 
 float GridLayout::Extent(Dimension dimension, int children) const {

@@ -67,8 +67,8 @@ class LayoutQueue : public Entity {
 
   void UpdateQueued() {
     // One layout may resize another that is stretched below it. Two that resize each other go on in the next frame.
-    constexpr int mostRounds = 8;
-    for (int round = 0; round < mostRounds && !waiting_.empty(); ++round) {
+    constexpr int kMostRounds = 8;
+    for (int round = 0; round < kMostRounds && !waiting_.empty(); ++round) {
       std::vector<Ref<LayoutController>> due = std::exchange(waiting_, {});
       std::erase(due, Ref<LayoutController>());
       std::ranges::stable_sort(due, {}, [](const auto& controller) { return DepthOf(controller->GetObject()); });

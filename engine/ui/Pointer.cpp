@@ -144,7 +144,7 @@ class TrackedFinger {
   }
 
   bool IsPastThreshold() const {
-    const float threshold = Pointer::dragThreshold * std::max(Screen::Height() / 720.f, 1.f);
+    const float threshold = Pointer::kDragThreshold * std::max(Screen::Height() / 720.f, 1.f);
     return glm::distance(event_.position, event_.pressPosition) >= threshold;
   }
 

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t mostSpareViews = 2;
+constexpr std::size_t kMostSpareViews = 2;
 
 }  // namespace
 
@@ -129,7 +129,7 @@ void RecyclingList::ShowRows() {
     if (!shown_.contains(index)) ShowRow(index);
 
   std::erase(spare_, Ref<ListRow>());
-  for (; spare_.size() > mostSpareViews; spare_.pop_back()) spare_.back()->GetObject().Destroy();
+  for (; spare_.size() > kMostSpareViews; spare_.pop_back()) spare_.back()->GetObject().Destroy();
 }
 
 void RecyclingList::ShowRow(int index) {

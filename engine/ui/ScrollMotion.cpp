@@ -53,8 +53,8 @@ float ScrollMotion::Spring(State& state, float seconds) const {
   }
   const float decay = std::exp(-stiffness * seconds), distance = (offset + rate * seconds) * decay;
   state = {limit + distance, rate * decay - stiffness * distance};
-  constexpr float restingDistance = 0.5f, restingSpeed = 10;
-  if (std::abs(distance) < restingDistance && std::abs(state.velocity) < restingSpeed) state = {limit, 0};
+  constexpr float kRestingDistance = 0.5f, kRestingSpeed = 10;
+  if (std::abs(distance) < kRestingDistance && std::abs(state.velocity) < kRestingSpeed) state = {limit, 0};
   return 0;
 }
 

@@ -12,9 +12,9 @@ namespace engine {
 namespace {
 
 /// A release throws the content at the finger's mean speed over this many seconds.
-constexpr double throwWindow = 0.1;
+constexpr double kThrowWindow = 0.1;
 /// A press on content that glides faster only stops it.
-constexpr float tappableSpeed = 300;
+constexpr float kTappableSpeed = 300;
 
 /// How far content follows a pull beyond its end: half as far at first, and never further than the view is long.
 float Resisted(float pull, float view) { return view * pull / (std::abs(pull) + 2 * view); }
@@ -98,7 +98,7 @@ void ScrollView::SetPosition(int axis, float position) {
 
 bool ScrollView::InterceptsPress(const PointerEvent&) {
   if (drag_) return true;
-  const bool wasFast = glm::length(velocity_) > tappableSpeed;
+  const bool wasFast = glm::length(velocity_) > kTappableSpeed;
   StopMovement();
   return wasFast;
 }
@@ -153,11 +153,11 @@ void ScrollView::MeasureVelocity() {
   std::deque<Sample>& trail = drag_->trail;
   if (trail.back().time < now) trail.push_back({now, drag_->fingerPosition});
   trail.back().position = drag_->fingerPosition;
-  while (trail.size() > 2 && now - trail[1].time > throwWindow - 1e-6) trail.pop_front();
+  while (trail.size() > 2 && now - trail[1].time > kThrowWindow - 1e-6) trail.pop_front();
 
   // The window begins between two frames, so that it is equally long at any frame rate.
   Sample from = trail.front();
-  if (const double begin = now - throwWindow; from.time < begin)
+  if (const double begin = now - kThrowWindow; from.time < begin)
     from = {begin, Lerp(from.position, trail[1].position, (begin - from.time) / (trail[1].time - from.time))};
   const float seconds = now - from.time;
   const Vec2 speed = seconds > 0 && inertia_ ? (trail.back().position - from.position) / seconds : Vec2(0);

@@ -24,10 +24,10 @@ std::string WatchedKey(std::string_view matchId) { return OwnKey(Format("isWatch
 
 bool HasHelp(PageState pageState) {
   using enum PageState;
-  constexpr PageState withoutHelp[] = {
+  constexpr PageState kWithoutHelp[] = {
       EMPTY,           LOADING,        CONNECTING, TOURNAMENTS_REDIRECT, PLAYER_AUCTION, FEATUREDSKINS,
       FEATUREDPLAYERS, NOTIMPLEMENTED, Test};
-  return std::ranges::count(withoutHelp, pageState) == 0;
+  return std::ranges::count(kWithoutHelp, pageState) == 0;
 }
 
 }  // namespace

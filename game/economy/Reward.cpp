@@ -9,15 +9,15 @@ namespace {
 using RewardType = Reward::RewardType;
 using TokenType = Reward::TokenType;
 
-constexpr KeyRow<RewardType> rewardTypes[] = {{"credits", RewardType::Credits}, {"cash", RewardType::Cash},
-                                              {"token", RewardType::Token},     {"tacticscard", RewardType::TacticCard},
-                                              {"skin", RewardType::Skin},       {"key", RewardType::Key}};
+constexpr KeyRow<RewardType> kRewardTypes[] = {
+    {"credits", RewardType::Credits},        {"cash", RewardType::Cash}, {"token", RewardType::Token},
+    {"tacticscard", RewardType::TacticCard}, {"skin", RewardType::Skin}, {"key", RewardType::Key}};
 
-constexpr KeyRow<TokenType> tokenTypes[] = {{"skin", TokenType::Skin},
-                                            {"youth", TokenType::Youth},
-                                            {"ladder", TokenType::Ladder},
-                                            {"tacticcard", TokenType::TacticCard},
-                                            {"training", TokenType::Training}};
+constexpr KeyRow<TokenType> kTokenTypes[] = {{"skin", TokenType::Skin},
+                                             {"youth", TokenType::Youth},
+                                             {"ladder", TokenType::Ladder},
+                                             {"tacticcard", TokenType::TacticCard},
+                                             {"training", TokenType::Training}};
 
 }  // namespace
 
@@ -51,11 +51,13 @@ Reward Reward::RewardFromToken(const Json& token) {
 }
 
 RewardType Reward::GetRewardTypeFromString(std::string_view text) {
-  return MeaningOf(rewardTypes, text, RewardType::Credits);
+  return MeaningOf(kRewardTypes, text, RewardType::Credits);
 }
 
-TokenType Reward::GetTokenTypeFromString(std::string_view text) { return MeaningOf(tokenTypes, text, TokenType::Skin); }
+TokenType Reward::GetTokenTypeFromString(std::string_view text) {
+  return MeaningOf(kTokenTypes, text, TokenType::Skin);
+}
 
-std::string Reward::GetTokenTypeAsString(TokenType type) { return std::string(KeyOf(tokenTypes, type, "skin")); }
+std::string Reward::GetTokenTypeAsString(TokenType type) { return std::string(KeyOf(kTokenTypes, type, "skin")); }
 
 }  // namespace vexa

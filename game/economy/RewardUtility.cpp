@@ -9,15 +9,15 @@ namespace {
 
 using RewardType = RewardUtility::RewardType;
 
-constexpr KeyRow<RewardType> rewardTypes[] = {{"crate", RewardType::Crate},
-                                              {"chest", RewardType::Chest},
-                                              {"token", RewardType::Token},
-                                              {"cash", RewardType::Cash},
-                                              {"key", RewardType::Key},
-                                              {"skin", RewardType::Skin},
-                                              {"tacticcard", RewardType::TacticCard},
-                                              {"tacticscard", RewardType::TacticCard},
-                                              {"credits", RewardType::Credits}};
+constexpr KeyRow<RewardType> kRewardTypes[] = {{"crate", RewardType::Crate},
+                                               {"chest", RewardType::Chest},
+                                               {"token", RewardType::Token},
+                                               {"cash", RewardType::Cash},
+                                               {"key", RewardType::Key},
+                                               {"skin", RewardType::Skin},
+                                               {"tacticcard", RewardType::TacticCard},
+                                               {"tacticscard", RewardType::TacticCard},
+                                               {"credits", RewardType::Credits}};
 
 RewardDAO AmountOf(RewardType type, int amount) {
   RewardDAO reward;
@@ -29,10 +29,10 @@ RewardDAO AmountOf(RewardType type, int amount) {
 }  // namespace
 
 RewardType RewardUtility::GetRewardTypeFromString(std::string_view text, RewardType general, RewardType fallback) {
-  return text == "general" ? general : MeaningOf(rewardTypes, text, fallback);
+  return text == "general" ? general : MeaningOf(kRewardTypes, text, fallback);
 }
 
-std::string RewardUtility::GetRewardTypeAsString(RewardType type) { return std::string(KeyOf(rewardTypes, type, "")); }
+std::string RewardUtility::GetRewardTypeAsString(RewardType type) { return std::string(KeyOf(kRewardTypes, type, "")); }
 
 RewardUtility::ChestType RewardUtility::GetChestTypeFromString(std::string_view text) {
   return text == "general" ? ChestType::General : ChestType::None;

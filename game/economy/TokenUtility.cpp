@@ -8,17 +8,17 @@ namespace {
 
 using TokenType = TokenUtility::TokenType;
 
-constexpr KeyRow<TokenType> tokenTypes[] = {{"skin", TokenType::Skin},         {"youth", TokenType::Youth},
-                                            {"ladder", TokenType::Ladder},     {"tacticcard", TokenType::TacticCard},
-                                            {"training", TokenType::Training}, {"credits", TokenType::Credit},
-                                            {"credit", TokenType::Credit}};
+constexpr KeyRow<TokenType> kTokenTypes[] = {{"skin", TokenType::Skin},         {"youth", TokenType::Youth},
+                                             {"ladder", TokenType::Ladder},     {"tacticcard", TokenType::TacticCard},
+                                             {"training", TokenType::Training}, {"credits", TokenType::Credit},
+                                             {"credit", TokenType::Credit}};
 
 }  // namespace
 
 TokenType TokenUtility::GetTokenTypeFromString(std::string_view text, TokenType fallback) {
-  return MeaningOf(tokenTypes, text, fallback);
+  return MeaningOf(kTokenTypes, text, fallback);
 }
 
-std::string TokenUtility::GetTokenTypeAsString(TokenType type) { return std::string(KeyOf(tokenTypes, type, "skin")); }
+std::string TokenUtility::GetTokenTypeAsString(TokenType type) { return std::string(KeyOf(kTokenTypes, type, "skin")); }
 
 }  // namespace vexa

@@ -12,9 +12,9 @@ namespace {
 std::string WithoutHead(std::string page) {
   std::string lower = page;
   std::ranges::transform(lower, lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
-  constexpr std::string_view closing = "/head>";
-  const size_t begin = lower.find("<head"), end = lower.rfind(closing);
-  if (begin < end && end != std::string::npos) page.replace(begin, end + closing.size() - begin, "[HEAD REMOVED]");
+  constexpr std::string_view kClosing = "/head>";
+  const size_t begin = lower.find("<head"), end = lower.rfind(kClosing);
+  if (begin < end && end != std::string::npos) page.replace(begin, end + kClosing.size() - begin, "[HEAD REMOVED]");
   return page;
 }
 

@@ -13,9 +13,9 @@ std::string MD5Helper::MD5Hash(std::string_view text) {
   if (!EVP_Digest(text.data(), text.size(), digest, &size, EVP_md5(), nullptr))
     throw std::runtime_error("The MD5 digest is not available");
 
-  constexpr std::string_view digits = "0123456789abcdef";
+  constexpr std::string_view kDigits = "0123456789abcdef";
   std::string hash;
-  for (const unsigned char byte : std::span(digest, size)) hash += {digits[byte / 16], digits[byte % 16]};
+  for (const unsigned char byte : std::span(digest, size)) hash += {kDigits[byte / 16], kDigits[byte % 16]};
   return hash;
 }
 

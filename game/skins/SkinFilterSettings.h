@@ -12,7 +12,7 @@ struct SkinFilterSettings {
     int to = 4;
   };
 
-  static constexpr int allTypes = 9999;
+  static constexpr int kAllTypes = 9999;
 
   /// Unequipped skins, the rarest first.
   static SkinFilterSettings GetSkinInventoryDefaultSortSettings() { return {.index_equipped = 1, .index_Sorting = 2}; }
@@ -21,9 +21,9 @@ struct SkinFilterSettings {
     return {.index_equipped = 1, .index_Sorting = 2, .sorting_decending = false};
   }
 
-  Range from_To_Rarity;       ///< a skin's rarity less 1
-  Range from_To_WearAndTear;  ///< wear indices
-  int index_Type = allTypes;  ///< or 0 for knives, 1 for gloves, 2 to 17 for one gun
+  Range from_To_Rarity;        ///< a skin's rarity less 1
+  Range from_To_WearAndTear;   ///< wear indices
+  int index_Type = kAllTypes;  ///< or 0 for knives, 1 for gloves, 2 to 17 for one gun
   std::string nameContains_NameFilter;
   bool showAll_NameFilter = true;
   int index_equipped = 0;  ///< 0 all, 1 on no player, 2 on a player

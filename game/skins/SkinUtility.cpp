@@ -9,43 +9,43 @@ namespace vexa {
 
 namespace {
 
-constexpr KeyRow<std::string_view> categoryNames[] = {{"pis", "Pistol"},  {"rif", "Rifle"},          {"sni", "Sniper"},
-                                                      {"sho", "Shotgun"}, {"sub", "Submachine Gun"}, {"kni", "Knife"},
-                                                      {"glo", "Gloves"}};
+constexpr KeyRow<std::string_view> kCategoryNames[] = {{"pis", "Pistol"},  {"rif", "Rifle"},          {"sni", "Sniper"},
+                                                       {"sho", "Shotgun"}, {"sub", "Submachine Gun"}, {"kni", "Knife"},
+                                                       {"glo", "Gloves"}};
 
-constexpr KeyRow<std::string_view> weaponNames[] = {
+constexpr KeyRow<std::string_view> kWeaponNames[] = {
     {"glock", "Glock"},    {"usps", "USP-S"},      {"p250", "P250"},   {"deag", "Deagle"},  {"elite", "Elite"},
     {"viper", "Viper"},    {"mac10", "MAC10"},     {"ump", "UMP"},     {"p90", "P90"},      {"ak47", "AK47"},
     {"m4a4", "M4A4"},      {"m4a1s", "M4A1-S"},    {"galil", "Galil"}, {"famas", "Famas"},  {"aug", "AUG"},
     {"awp", "AWP"},        {"scou", "Scout"},      {"nova", "Nova"},   {"bayo", "Bayonet"}, {"kara", "Karambit"},
     {"butt", "Butterfly"}, {"spor", "Goalkeeper"}, {"driv", "Driving"}};
 
-constexpr KeyRow<int> wearIndices[] = {{"bs", 0}, {"ww", 1}, {"ft", 2}, {"mw", 3}, {"fn", 4}};
+constexpr KeyRow<int> kWearIndices[] = {{"bs", 0}, {"ww", 1}, {"ft", 2}, {"mw", 3}, {"fn", 4}};
 
 struct RarityLook {
   std::string_view header, color;
 };
 
 RarityLook LookOf(int rarity) {
-  constexpr RarityLook looks[] = {{"RarityHeader/Common", "#ABABAB"},
-                                  {"RarityHeader/Uncommon", "#00FF28"},
-                                  {"RarityHeader/Rare", "#0048FF"},
-                                  {"RarityHeader/Exceptional", "#FF00FE"},
-                                  {"RarityHeader/Legendary", "#FFED00"}};
-  return rarity >= 1 && rarity <= std::ssize(looks) ? looks[rarity - 1] : RarityLook{"", "#000000"};
+  constexpr RarityLook kLooks[] = {{"RarityHeader/Common", "#ABABAB"},
+                                   {"RarityHeader/Uncommon", "#00FF28"},
+                                   {"RarityHeader/Rare", "#0048FF"},
+                                   {"RarityHeader/Exceptional", "#FF00FE"},
+                                   {"RarityHeader/Legendary", "#FFED00"}};
+  return rarity >= 1 && rarity <= std::ssize(kLooks) ? kLooks[rarity - 1] : RarityLook{"", "#000000"};
 }
 
 }  // namespace
 
 std::string SkinUtility::GetWeaponCategoryName(std::string_view abbreviation) {
-  return std::string(MeaningOf(categoryNames, abbreviation, "Error"));
+  return std::string(MeaningOf(kCategoryNames, abbreviation, "Error"));
 }
 
 std::string SkinUtility::GetWeaponName(std::string_view abbreviation) {
-  return std::string(MeaningOf(weaponNames, abbreviation, "Error"));
+  return std::string(MeaningOf(kWeaponNames, abbreviation, "Error"));
 }
 
-int SkinUtility::GetWearQualityAsInt(std::string_view abbreviation) { return MeaningOf(wearIndices, abbreviation, 0); }
+int SkinUtility::GetWearQualityAsInt(std::string_view abbreviation) { return MeaningOf(kWearIndices, abbreviation, 0); }
 
 std::string SkinUtility::GetWearQualityNameAsString(int wearAsInt) {
   return LocalizeHelper::GetWearAndTearName(wearAsInt);

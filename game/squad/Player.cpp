@@ -20,10 +20,10 @@ void Player::SetTeam(const Team& team) {
 }
 
 float Player::GetSkinValueSum() const {
-  constexpr float fullLoadout = 385.40295f;  // 2,916,000 to the power of 0.4
+  constexpr float kFullLoadout = 385.40295f;  // 2,916,000 to the power of 0.4
   float total = 0;
   for (const Skin& skin : playerEquipment.skins) total += static_cast<float>(skin.value());
-  return total > 0 ? std::pow(total, 0.4f) / fullLoadout : 0;
+  return total > 0 ? std::pow(total, 0.4f) / kFullLoadout : 0;
 }
 
 }  // namespace vexa

@@ -9,7 +9,7 @@ namespace vexa::TalentTree {
 namespace {
 
 /// The reply says how many sets of texts there are, so a damaged one must not ask for two billion.
-constexpr int mostLevels = 1000;
+constexpr int kMostLevels = 1000;
 
 std::vector<LocalizeHelper::TextReplace> ReplacementsOf(const Json& byLevel, int maxLevel) {
   std::vector<LocalizeHelper::TextReplace> sets(std::max(maxLevel, 0));
@@ -27,19 +27,19 @@ Talent Talent::TalentFromToken(const Json& token, int staffID) {
   ReadInto(read.talent, token, "talent");
   ReadInto(read.level, token, "level");
   ReadInto(read.maxLevel, token, "max");
-  if (read.maxLevel > mostLevels) throw JsonError("max", Format("{0} is out of range", read.maxLevel));
+  if (read.maxLevel > kMostLevels) throw JsonError("max", Format("{0} is out of range", read.maxLevel));
   WithMember(token, "text_replace",
              [&](const Json& byLevel) { read.replace = ReplacementsOf(byLevel, read.maxLevel); });
   return read;
 }
 
 int Talent::sortOrder() const {
-  constexpr int known = 6;
-  constexpr int ofFirstMember[known] = {0, 3, 1, 4, 2, 5};
-  constexpr int ofSecondMember[known] = {0, 1, 5, 3, 4, 2};
-  if (talent < 0 || talent >= known) return known;
-  if (staffID == 1) return ofFirstMember[talent];
-  if (staffID == 2) return ofSecondMember[talent];
+  constexpr int kNown = 6;
+  constexpr int kOfFirstMember[kNown] = {0, 3, 1, 4, 2, 5};
+  constexpr int kOfSecondMember[kNown] = {0, 1, 5, 3, 4, 2};
+  if (talent < 0 || talent >= kNown) return kNown;
+  if (staffID == 1) return kOfFirstMember[talent];
+  if (staffID == 2) return kOfSecondMember[talent];
   return talent;
 }
 

@@ -7,9 +7,9 @@
 namespace vexa {
 namespace {
 
-constexpr float introSeconds = 0.35f;
-constexpr float introRise = 40;
-constexpr float closeSeconds = 0.15f;
+constexpr float kIntroSeconds = 0.35f;
+constexpr float kIntroRise = 40;
+constexpr float kCloseSeconds = 0.15f;
 
 }  // namespace
 
@@ -35,16 +35,16 @@ void TutorialStaff_Modal::SetStaffImage(TalkingCharacter character) {
 
 void TutorialStaff_Modal::IntroAnimation() {
   textCanvasGroup->SetAlpha(0);
-  Tween::Alpha(textCanvasGroup, 1, introSeconds);
-  staffImageAnimationObject->SetAnchoredPosition({staffImageAnimationObject->AnchoredPosition().x, -introRise});
-  Tween::MoveAnchored(staffImageAnimationObject, Axis::Y, 0, introSeconds);
+  Tween::Alpha(textCanvasGroup, 1, kIntroSeconds);
+  staffImageAnimationObject->SetAnchoredPosition({staffImageAnimationObject->AnchoredPosition().x, -kIntroRise});
+  Tween::MoveAnchored(staffImageAnimationObject, Axis::Y, 0, kIntroSeconds);
 }
 
 void TutorialStaff_Modal::OnCloseClickEvent() {
   UIHolder->SetActive(false);
   closeEffectHolder->SetActive(true);
-  Tween::Move(closeEffectAnimObject, PageManager::Instance()->topBar->helpBtn->GetObject().Position(), closeSeconds);
-  Tween::Resize(closeEffectAnimObject, Vec2(0), closeSeconds).Then(ContinueCallback);
+  Tween::Move(closeEffectAnimObject, PageManager::Instance()->topBar->helpBtn->GetObject().Position(), kCloseSeconds);
+  Tween::Resize(closeEffectAnimObject, Vec2(0), kCloseSeconds).Then(ContinueCallback);
 }
 
 }  // namespace vexa

@@ -99,7 +99,7 @@ struct Setting {
 };
 
 // In the order in which they are applied, whatever the file's.
-constexpr Setting settings[] = {
+constexpr Setting kSettings[] = {
     {"name", [](Object& object, std::string_view text) { object.SetName(std::string(text)); }},
     {"tag", [](Object& object, std::string_view text) { object.SetTag(std::string(text)); }},
     {"active", SetActive},
@@ -127,7 +127,7 @@ void ApplyPlacement(Object& object, XmlElement& element, XmlFile& file) {
     file.Report(*fill, "it sets the anchors and the size, so neither can stand beside it");
   DropConflictingPlacement(object, element);
 
-  for (const Setting& setting : settings) {
+  for (const Setting& setting : kSettings) {
     const auto attribute = std::ranges::find(element.attributes, setting.name, &XmlAttribute::name);
     if (attribute == element.attributes.end()) continue;
     file.Try(*attribute, [&] { setting.apply(object, attribute->value); });

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr int mostRows = 10'000;
+constexpr int kMostRows = 10'000;
 
 using Indexes = std::map<std::string, int, std::less<>>;
 
@@ -101,8 +101,8 @@ void AppendExpanded(std::vector<XmlElement> elements, const Indexes& indexes, Xm
 
 void AppendRows(const XmlElement& element, Indexes indexes, XmlFile& file, std::vector<XmlElement>& expanded) {
   const auto repeat = file.Attributes<RepeatAttributes>(element, {"count"});
-  if (repeat.count < 0 || repeat.count > mostRows)
-    return file.Report(*element.Find("count"), Format("expected 0 to {0}", mostRows));
+  if (repeat.count < 0 || repeat.count > kMostRows)
+    return file.Report(*element.Find("count"), Format("expected 0 to {0}", kMostRows));
   for (int row = 0; row < repeat.count; ++row) {
     indexes[repeat.index] = repeat.from + row;
     AppendExpanded(element.children, indexes, file, expanded);

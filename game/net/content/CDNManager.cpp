@@ -32,7 +32,7 @@ void LogError(const auto&... values) { Log::Error("[CDN]" + LogUtil::Line(values
 
 bool IsFresh(const std::string& path) {
   const std::optional<double> age = Files::Age(path);
-  return age && *age + Clock::tolerance < cacheLifeMinutes * 60;
+  return age && *age + Clock::kTolerance < cacheLifeMinutes * 60;
 }
 
 std::optional<std::string> ReadCache(std::string_view file) {

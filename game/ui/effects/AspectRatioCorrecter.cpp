@@ -14,13 +14,13 @@ struct Widening {
   float startFOV, cubic, square, linear, constant;
 };
 
-constexpr Widening widenings[] = {{30, -29.5724f, 135.542f, -227.18f, 171.099f},
-                                  {40, -26.7048f, 126.054f, -225.195f, 191.937f},
-                                  {50, -12.4566f, 69.3661f, -155.738f, 177.696f},
-                                  {60, 1.0351f, 24.551f, -113.511f, 178.311f}};
+constexpr Widening kWidenings[] = {{30, -29.5724f, 135.542f, -227.18f, 171.099f},
+                                   {40, -26.7048f, 126.054f, -225.195f, 191.937f},
+                                   {50, -12.4566f, 69.3661f, -155.738f, 177.696f},
+                                   {60, 1.0351f, 24.551f, -113.511f, 178.311f}};
 
 float Widened(float startFOV, float ratio) {
-  for (const Widening& row : widenings)
+  for (const Widening& row : kWidenings)
     if (row.startFOV == startFOV) return ((row.cubic * ratio + row.square) * ratio + row.linear) * ratio + row.constant;
   return startFOV;
 }

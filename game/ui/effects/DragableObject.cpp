@@ -7,11 +7,11 @@
 namespace vexa {
 namespace {
 
-constexpr std::string_view slotMark = "DragPoint";
-constexpr Color hoverColor{0, 1, 0, 1};
-constexpr float placeTolerance = 0.2f;
-constexpr float settleSeconds = 0.1f;
-constexpr float holdSeconds = 0.2f;
+constexpr std::string_view kSlotMark = "DragPoint";
+constexpr Color kHoverColor{0, 1, 0, 1};
+constexpr float kPlaceTolerance = 0.2f;
+constexpr float kSettleSeconds = 0.1f;
+constexpr float kHoldSeconds = 0.2f;
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void DragableObject::Disable() {
   image->SetColor(originalColor);
 }
 
-void DragableObject::OnPointerEnter(const PointerEvent&) { image->SetColor(hoverColor); }
+void DragableObject::OnPointerEnter(const PointerEvent&) { image->SetColor(kHoverColor); }
 
 void DragableObject::OnPointerExit(const PointerEvent&) { image->SetColor(originalColor); }
 
@@ -63,7 +63,7 @@ void DragableObject::OnPointerUp(const PointerEvent&) {
 
 void DragableObject::OnOverlapBegin(Collider2D& other) {
   Object& object = other.GetObject();
-  if (object.Tag() == slotMark) {
+  if (object.Tag() == kSlotMark) {
     currentHolder = &object;
     object.GetOrAdd<DragPointLight>()->Enter(this);
   } else if (const Ref<DragableObject> item = object.Get<DragableObject>()) {
@@ -73,17 +73,17 @@ void DragableObject::OnOverlapBegin(Collider2D& other) {
 
 void DragableObject::OnOverlapEnd(Collider2D& other) {
   const Ref<DragPointLight> light = other.Get<DragPointLight>();
-  if (light && other.GetObject().Name().find(slotMark) != std::string::npos) light->Leave(this);
+  if (light && other.GetObject().Name().find(kSlotMark) != std::string::npos) light->Leave(this);
   otherDragable = nullptr;
 }
 
 Task DragableObject::SettleIn() {
-  co_await Seconds(settleSeconds);
+  co_await Seconds(kSettleSeconds);
   if (originalHolder) GetObject().SetPosition(originalHolder->Position());
 }
 
 Task DragableObject::PickUp() {
-  co_await Seconds(holdSeconds);
+  co_await Seconds(kHoldSeconds);
   isClicked = true;
   // Or it would pass under the items that follow it in the tree.
   GetObject().MoveToLast();
@@ -115,7 +115,7 @@ void DragableObject::Drop() {
 
 void DragableObject::CheckPlace() {
   for (const Ref<Object>& entry : BMPage->SwapList)
-    if (entry && glm::distance(entry->Position(), GetObject().Position()) <= placeTolerance) originalHolder = entry;
+    if (entry && glm::distance(entry->Position(), GetObject().Position()) <= kPlaceTolerance) originalHolder = entry;
 }
 
 }  // namespace vexa

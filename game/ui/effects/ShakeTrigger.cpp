@@ -46,8 +46,8 @@ Task ShakeTrigger::RunSteps(std::shared_ptr<Series> series) {
 
 // Each step jumps to the far half of the circle.
 Vec3 ShakeTrigger::GetRandomOffset() {
-  constexpr float pi = std::numbers::pi_v<float>;
-  angle = std::fmod(angle + Random::Shared().Range(pi / 2, pi * 3 / 2), 2 * pi);
+  constexpr float kPi = std::numbers::pi_v<float>;
+  angle = std::fmod(angle + Random::Shared().Range(kPi / 2, kPi * 3 / 2), 2 * kPi);
   return {std::cos(angle) * radius, std::sin(angle) * radius, 0};
 }
 

@@ -23,7 +23,7 @@ void CountTextUp::ResetCounter() {
 void CountTextUp::Update() {
   if (!counting) return;
   progress += duration > 0 ? Clock::DeltaTime() / duration : 1;
-  counting = progress < 1 - Clock::tolerance;
+  counting = progress < 1 - Clock::kTolerance;
   currentValue = counting ? Lerp(startValue, targetValue, progress) : targetValue;
   Get<Label>()->SetText(FormatFixed(currentValue, roundToInt ? 0 : 1));
 }

@@ -12,11 +12,11 @@
 namespace vexa {
 namespace {
 
-constexpr int minute = DateAndTimeHelper::MINUTE_IN_SECONDS;
-constexpr int hour = DateAndTimeHelper::HOUR_IN_SECONDS;
-constexpr int day = DateAndTimeHelper::DAY_IN_SECONDS;
+constexpr int kMinute = DateAndTimeHelper::MINUTE_IN_SECONDS;
+constexpr int kHour = DateAndTimeHelper::HOUR_IN_SECONDS;
+constexpr int kDay = DateAndTimeHelper::DAY_IN_SECONDS;
 /// Keeps a nonsensical time within what a whole number can hold.
-constexpr double longestShown = 1e15;
+constexpr double kLongestShown = 1e15;
 
 std::string Number(std::int64_t value, bool twoDigits) { return FormatPadded(value, twoDigits ? 2 : 1); }
 
@@ -73,7 +73,7 @@ void Countdown::OnAppPause(bool paused) {
 
 void Countdown::FixedUpdate() {
   if (!running) return;
-  elapsed += Clock::fixedStep;
+  elapsed += Clock::kFixedStep;
   newTime = static_cast<float>(elapsed);
   const Ref<Label> label = Get<Label>();
   if (!label) return;
@@ -81,37 +81,38 @@ void Countdown::FixedUpdate() {
   const double left = seconds - elapsed;
   if (showText) label->SetText(hitZero ? LocalizeHelper::Get(onZeroTermKey) : SecondsToTimeString(left));
   // Noted before the handler runs: it may fail, or start the countdown anew.
-  const bool wasUp = std::exchange(hitZero, left <= Clock::tolerance);
+  const bool wasUp = std::exchange(hitZero, left <= Clock::kTolerance);
   if (hitZero && !wasUp) OnCountdownEnd(0);
 }
 
 std::string Countdown::SecondsToTimeString(double sec) {
   Prepare();
-  const auto whole = static_cast<std::int64_t>(sec > 0 ? std::min(sec + Clock::tolerance, longestShown) : 0);
-  if (!showOnlyDays || whole < day) return preText + TimeText(whole);
-  return preText + Number(whole / day, leadingZeros_) + " " + LocalizeHelper::GetPlural("Misc/Time/days", whole / day);
+  const auto whole = static_cast<std::int64_t>(sec > 0 ? std::min(sec + Clock::kTolerance, kLongestShown) : 0);
+  if (!showOnlyDays || whole < kDay) return preText + TimeText(whole);
+  return preText + Number(whole / kDay, leadingZeros_) + " " +
+         LocalizeHelper::GetPlural("Misc/Time/days", whole / kDay);
 }
 
 std::string Countdown::TimeText(std::int64_t whole) const {
   const bool twoDigits = leadingZeros_ || leadingZeroExceptOnDays_;
   const std::string days =
-      Number(whole / day, leadingZeros_ && !leadingZeroExceptOnDays_) + Splitter(splitterDaysTermKey, splitterDays);
-  const std::string hours = Number(whole % day / hour, twoDigits) + Splitter(splitterHoursTermKey, splitterHours);
+      Number(whole / kDay, leadingZeros_ && !leadingZeroExceptOnDays_) + Splitter(splitterDaysTermKey, splitterDays);
+  const std::string hours = Number(whole % kDay / kHour, twoDigits) + Splitter(splitterHoursTermKey, splitterHours);
   const std::string minutes =
-      Number(whole % hour / minute, twoDigits) + Splitter(splitterMinutesTermKey, splitterMinutes);
-  const std::string secondsNumber = Number(whole % minute, twoDigits);
+      Number(whole % kHour / kMinute, twoDigits) + Splitter(splitterMinutesTermKey, splitterMinutes);
+  const std::string secondsNumber = Number(whole % kMinute, twoDigits);
   const std::string afterSeconds = Splitter(splitterSecondsTermKey, splitterSeconds, "");
 
   if (showOnly2 || showOnly3) {
     // Digits of one width keep the text from twitching every second.
     const std::string steadySeconds = "<mspace=0.5em>" + secondsNumber + "</mspace>" + afterSeconds;
-    if (whole >= day) return days + hours + (showOnly2 ? "" : minutes);
-    if (whole >= hour) return hours + minutes + (showOnly2 ? "" : steadySeconds);
-    return (whole >= minute ? minutes : "") + steadySeconds;
+    if (whole >= kDay) return days + hours + (showOnly2 ? "" : minutes);
+    if (whole >= kHour) return hours + minutes + (showOnly2 ? "" : steadySeconds);
+    return (whole >= kMinute ? minutes : "") + steadySeconds;
   }
 
   const auto shows = [&](int unit) { return whole >= unit || !hideOnZero; };
-  return (shows(day) ? days : "") + (shows(hour) ? hours : "") + (shows(minute) ? minutes : "") +
+  return (shows(kDay) ? days : "") + (shows(kHour) ? hours : "") + (shows(kMinute) ? minutes : "") +
          (shows(1) && !hideSeconds_ ? secondsNumber + afterSeconds : "");
 }
 

@@ -11,7 +11,7 @@ struct Continent {
   std::string_view codes;
 };
 
-constexpr Continent continents[] = {
+constexpr Continent kContinents[] = {
     {"Africa",
      "ao bf bi bj bw cd cf cg ci cm cv dj dz eg eh er et ga gh gm gn gq gw ke km lr ls ly ma mg ml mr mu mw mz "
      "na ne ng re rw sc sd sh sl sn so ss st sz td tf tg tn tz ug yt za zm zw"},
@@ -36,7 +36,7 @@ CountryHelper::Country CountryHelper::GetCountry(std::string_view code) {
 }
 
 std::string CountryHelper::getContinent(std::string_view code) {
-  for (const Continent& continent : continents)
+  for (const Continent& continent : kContinents)
     for (const std::string_view member : Words(continent.codes))
       if (member == code) return std::string(continent.name);
   return "Unknown";

@@ -5,7 +5,7 @@
 namespace vexa {
 namespace {
 
-constexpr int fewestTemplateSteps = 3;
+constexpr int kFewestTemplateSteps = 3;
 
 void ShowSprites(const SteppedSlider& parts) {
   parts.background->SetSprite(parts.backgroundSprite);
@@ -48,8 +48,8 @@ void CustomSlider::Start() {
   ShowSprites(slider1);
   if (slider2) ShowSprites(*slider2);
   LateUpdate();
-  if (!setupFromInspector || slider1.steps < fewestTemplateSteps) return;
-  if (slider2 && slider2->steps < fewestTemplateSteps) return;
+  if (!setupFromInspector || slider1.steps < kFewestTemplateSteps) return;
+  if (slider2 && slider2->steps < kFewestTemplateSteps) return;
   SetupSlider1(slider1.hasSteps, slider1.steps, slider1.maxValue);
   if (slider2) SetupSlider2(slider2->hasSteps, slider2->steps, slider2->maxValue);
 }

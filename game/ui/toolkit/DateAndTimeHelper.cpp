@@ -10,7 +10,7 @@
 namespace vexa {
 namespace {
 
-constexpr std::string_view monthTerms[] = {
+constexpr std::string_view kMonthTerms[] = {
     "Misc/Time/Months/January", "Misc/Time/Months/February", "Misc/Time/Months/March",
     "Misc/Time/Months/April",   "Misc/Time/Months/May",      "Misc/Time/Months/June",
     "Misc/Time/Months/July",    "Misc/Time/Months/August",   "Misc/Time/Months/September",
@@ -35,8 +35,8 @@ struct CalendarTime {
   }
 
   std::string HourAndMinute() const { return FormatPadded(hour, 2) + ":" + FormatPadded(minute, 2); }
-  std::string Month() const { return LocalizeHelper::Get(monthTerms[month - 1]); }
-  std::string ShortMonth() const { return LocalizeHelper::Get(Format("{0}.abbr", monthTerms[month - 1])); }
+  std::string Month() const { return LocalizeHelper::Get(kMonthTerms[month - 1]); }
+  std::string ShortMonth() const { return LocalizeHelper::Get(Format("{0}.abbr", kMonthTerms[month - 1])); }
   std::string ShortYear() const { return FormatPadded(year % 100, 2); }
 
   int year, month, day, hour, minute;

@@ -7,19 +7,19 @@ namespace vexa {
 
 void GlideHelper::ButtonInteractTween(const Ref<Object>& buttonObject, bool pressDown) {
   if (!buttonObject) return;
-  Tween::Scale(buttonObject, Vec3(pressDown ? pressedScale : 1), pressSeconds).With(Ease::OutQuad);
+  Tween::Scale(buttonObject, Vec3(pressDown ? kPressedScale : 1), kPressSeconds).With(Ease::OutQuad);
 }
 
 void GlideHelper::ButtonInteractTweenFromToScale(const Ref<Object>& buttonObject, bool pressDown, Vec3 scaleFrom,
                                                  Vec3 scaleTo) {
   if (!buttonObject) return;
   if (pressDown) buttonObject->SetLocalScale(scaleFrom);
-  Tween::Scale(buttonObject, scaleTo, pressSeconds).With(Ease::OutQuad);
+  Tween::Scale(buttonObject, scaleTo, kPressSeconds).With(Ease::OutQuad);
 }
 
 void GlideHelper::ButtonInteractFlipTween(const Ref<Object>& buttonObject, bool pressDown) {
   if (!buttonObject) return;
-  Tween::RotateAround(buttonObject, {1, 0, 0}, pressDown ? 360 : 0, pressSeconds);
+  Tween::RotateAround(buttonObject, {1, 0, 0}, pressDown ? 360 : 0, kPressSeconds);
 }
 
 void GlideHelper::FadeInContent(const Ref<CanvasGroup>& canvasGroup) {

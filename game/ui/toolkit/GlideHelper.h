@@ -11,8 +11,8 @@ namespace vexa {
 /// The small movements that all buttons and pages share. Each does nothing without its target.
 class GlideHelper {
  public:
-  static constexpr float pressSeconds = 0.1f;
-  static constexpr float pressedScale = 0.9f;
+  static constexpr float kPressSeconds = 0.1f;
+  static constexpr float kPressedScale = 0.9f;
 
   /// Shrinks a pressed button, and lets a released one grow back.
   static void ButtonInteractTween(const Ref<Object>& buttonObject, bool pressDown);

@@ -14,21 +14,21 @@
 namespace vexa {
 namespace {
 
-constexpr size_t englishColumn = 0;
-constexpr const char* preferenceKey = "Language";
-constexpr std::string_view noBreakSpace = "\u00A0";
+constexpr size_t kEnglishColumn = 0;
+constexpr const char* kPreferenceKey = "Language";
+constexpr std::string_view kNoBreakSpace = "\u00A0";
 
-constexpr Localization::Language languages[] = {
+constexpr Localization::Language kLanguages[] = {
     {"English", "en", ",", "."},
     {"Arabic", "ar", ",", ".", true},
     {"Danish", "da", ".", ","},
     {"Dutch", "nl", ".", ","},
-    {"French", "fr", noBreakSpace, ","},
+    {"French", "fr", kNoBreakSpace, ","},
     {"German", "de", ".", ","},
     {"Italian", "it", ".", ","},
-    {"Polish", "pl", noBreakSpace, ","},
+    {"Polish", "pl", kNoBreakSpace, ","},
     {"Portuguese/Brazil", "pt", ".", ","},
-    {"Russian", "ru", noBreakSpace, ","},
+    {"Russian", "ru", kNoBreakSpace, ","},
     {"Spanish", "es", ".", ","},
     {"Turkish", "tr", ".", ","},
 };
@@ -53,24 +53,24 @@ Localization::Localization() : table(std::make_unique<TextTable>()) {
 
 Localization::~Localization() = default;
 
-void Localization::RestoreLanguage() { Use(Settings::Text("language", Preferences::Text(preferenceKey))); }
+void Localization::RestoreLanguage() { Use(Settings::Text("language", Preferences::Text(kPreferenceKey))); }
 
 bool Localization::SetLanguage(std::string_view nameOrCode) {
   if (!Use(nameOrCode)) return false;
-  Preferences::SetText(preferenceKey, language->name);
+  Preferences::SetText(kPreferenceKey, language->name);
   return true;
 }
 
 bool Localization::Use(std::string_view nameOrCode) {
   const std::string_view code = nameOrCode.substr(0, nameOrCode.find_first_of("-_"));
-  const auto found = std::ranges::find_if(languages, [&](const Language& candidate) {
+  const auto found = std::ranges::find_if(kLanguages, [&](const Language& candidate) {
     return EqualIgnoringCase(candidate.name, nameOrCode) || EqualIgnoringCase(candidate.code, code);
   });
-  if (found == std::end(languages)) return false;
+  if (found == std::end(kLanguages)) return false;
 
   language = found;
-  const auto column = std::ranges::find(TextTable::columns, language->code);
-  ownColumn = column == TextTable::columns.end() ? englishColumn : column - TextTable::columns.begin();
+  const auto column = std::ranges::find(TextTable::kColumns, language->code);
+  ownColumn = column == TextTable::kColumns.end() ? kEnglishColumn : column - TextTable::kColumns.begin();
   Label::SetLanguage(std::string(language->code), language->rightToLeft);
   return true;
 }
@@ -79,7 +79,7 @@ std::optional<std::string_view> Localization::Find(std::string_view term) const 
 
 std::optional<std::string_view> Localization::FindPlural(std::string_view term, std::int64_t count) const {
   const size_t column = ColumnFor(term);
-  const auto form = Cell(Format("{0}.{1}", term, PluralForm(TextTable::columns[column], count)), column);
+  const auto form = Cell(Format("{0}.{1}", term, PluralForm(TextTable::kColumns[column], count)), column);
   return form ? form : Cell(term, column);
 }
 
@@ -88,7 +88,7 @@ std::string Localization::FormatNumber(double value, int decimals) const {
 }
 
 size_t Localization::ColumnFor(std::string_view term) const {
-  return Cell(term, ownColumn) ? ownColumn : englishColumn;
+  return Cell(term, ownColumn) ? ownColumn : kEnglishColumn;
 }
 
 std::optional<std::string_view> Localization::Cell(std::string_view term, size_t column) const {

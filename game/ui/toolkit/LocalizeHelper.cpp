@@ -21,23 +21,23 @@ struct Achievement {
   std::string_view description;
 };
 
-constexpr std::string_view staffTitles[] = {
+constexpr std::string_view kStaffTitles[] = {
     "Staff/Titles/ClubPresident",    "Staff/Titles/SportingDirector", "Staff/Titles/FinancialDirector",
     "Staff/Titles/AssistantManager", "Staff/Titles/Physio",           "Staff/Titles/Stadium Manager",
     "Staff/Titles/Youth Coach",      "Staff/Titles/Secretary"};
 
-constexpr std::string_view rarities[] = {"Game/Rarity/Common", "Game/Rarity/Uncommon", "Game/Rarity/Rare",
-                                         "Game/Rarity/Exceptional", "Game/Rarity/Legendary"};
+constexpr std::string_view kRarities[] = {"Game/Rarity/Common", "Game/Rarity/Uncommon", "Game/Rarity/Rare",
+                                          "Game/Rarity/Exceptional", "Game/Rarity/Legendary"};
 
-constexpr std::string_view wears[] = {"Game/Wear and Tear/BS", "Game/Wear and Tear/WW", "Game/Wear and Tear/FT",
-                                      "Game/Wear and Tear/MW", "Game/Wear and Tear/FN"};
+constexpr std::string_view kWears[] = {"Game/Wear and Tear/BS", "Game/Wear and Tear/WW", "Game/Wear and Tear/FT",
+                                       "Game/Wear and Tear/MW", "Game/Wear and Tear/FN"};
 
-constexpr std::string_view talents[] = {"Game/Control",       "Game/Reflexes",  "Game/Crosshair Positioning",
-                                        "Game/Communication", "Game/Morale",    "Game/Calling",
-                                        "Game/Movement",      "Game/Gamesense", "Game/Grenades",
-                                        "Game/Channel Meta",  "Game/Charisma",  "Game/Enthusiasm"};
+constexpr std::string_view kTalents[] = {"Game/Control",       "Game/Reflexes",  "Game/Crosshair Positioning",
+                                         "Game/Communication", "Game/Morale",    "Game/Calling",
+                                         "Game/Movement",      "Game/Gamesense", "Game/Grenades",
+                                         "Game/Channel Meta",  "Game/Charisma",  "Game/Enthusiasm"};
 
-constexpr Named stages[] = {
+constexpr Named kStages[] = {
     {"open_qual", "Tournaments/TourneyNames/Open Qualifiers"},
     {"closed_qual", "Tournaments/TourneyNames/Closed Qualifiers"},
     {"challengers", "Tournaments/TourneyNames/Challengers"},
@@ -48,7 +48,7 @@ constexpr Named stages[] = {
     {"minor_playoff", "Tournaments/TourneyNames/Region Playoffs"},
 };
 
-constexpr Named statuses[] = {
+constexpr Named kStatuses[] = {
     {"active", "Game/Next Match In"},
     {"eliminated", "Game/Knocked Out"},
     {"not_drawn", "Game/Error/Tournament not started yet"},
@@ -58,7 +58,7 @@ constexpr Named statuses[] = {
 };
 
 // Ids and terms are keys, spelt as they have always been.
-constexpr Achievement achievements[] = {
+constexpr Achievement kAchievements[] = {
     {"ladder", "Tournaments/TourneyNames/Ladder Match", "Clubs/Achievements/Ladder Match"},
     {"world_tour", "Tournaments/TourneyNames/World Tour", "Clubs/Achievements/World Tour"},
     {"sponsor", "Teams/Achievements/Sponsor", "Teams/Achievements/Sponsor Description"},
@@ -124,7 +124,7 @@ const Row* FindRow(const Row (&rows)[size], std::string_view id) {
   return row == std::end(rows) ? nullptr : row;
 }
 
-std::string NameOfWireRarity(std::int64_t rarity) { return LocalizeHelper::Get(TermAt(rarities, rarity, 1)); }
+std::string NameOfWireRarity(std::int64_t rarity) { return LocalizeHelper::Get(TermAt(kRarities, rarity, 1)); }
 
 LocalizeHelper::Language ReadLanguage(const Json& entry) {
   LocalizeHelper::Language language;
@@ -189,29 +189,29 @@ std::string LocalizeHelper::RegionName(Regions region) {
   return Get("Countries/");
 }
 
-std::string LocalizeHelper::StaffTitle(int id) { return Get(TermAt(staffTitles, id, 1)); }
+std::string LocalizeHelper::StaffTitle(int id) { return Get(TermAt(kStaffTitles, id, 1)); }
 
-std::string LocalizeHelper::GetRarityName(int rarity) { return Get(TermAt(rarities, rarity, 0)); }
+std::string LocalizeHelper::GetRarityName(int rarity) { return Get(TermAt(kRarities, rarity, 0)); }
 
-std::string LocalizeHelper::GetWearAndTearName(int wearIndex) { return Get(TermAt(wears, wearIndex, 0)); }
+std::string LocalizeHelper::GetWearAndTearName(int wearIndex) { return Get(TermAt(kWears, wearIndex, 0)); }
 
 std::string LocalizeHelper::GetWearAndTearNameAbriviated(int wearIndex) {
-  const std::string_view term = TermAt(wears, wearIndex, 0);
+  const std::string_view term = TermAt(kWears, wearIndex, 0);
   return term.empty() ? "" : Get(Format("{0}.abbr", term));
 }
 
 std::string LocalizeHelper::GetTournamentStageFullName(std::string_view identifier) {
-  const Named* stage = FindRow(stages, identifier);
+  const Named* stage = FindRow(kStages, identifier);
   return stage ? Get(stage->term) : "";
 }
 
 std::string LocalizeHelper::GetTalentName(int index) {
-  const std::string_view term = TermAt(talents, index, 1);
+  const std::string_view term = TermAt(kTalents, index, 1);
   return term.empty() ? "" : Get(term, term.substr(term.find('/') + 1));
 }
 
 std::string LocalizeHelper::GetTournamentStatusText(std::string_view identifier) {
-  const Named* status = FindRow(statuses, identifier);
+  const Named* status = FindRow(kStatuses, identifier);
   return Get(status ? status->term : "Game/Error/An Error occured when loading");
 }
 
@@ -222,12 +222,12 @@ std::string LocalizeHelper::GetTradeOfferName(std::string_view identifier, bool 
 }
 
 std::string LocalizeHelper::AchievementsTitle(std::string_view id) {
-  const Achievement* achievement = FindRow(achievements, id);
+  const Achievement* achievement = FindRow(kAchievements, id);
   return achievement ? Get(achievement->title) : "-";
 }
 
 std::string LocalizeHelper::AchievementsDescription(std::string_view id) {
-  const Achievement* achievement = FindRow(achievements, id);
+  const Achievement* achievement = FindRow(kAchievements, id);
   return achievement ? Get(achievement->description) : "-";
 }
 

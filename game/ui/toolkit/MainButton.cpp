@@ -12,11 +12,11 @@
 namespace vexa {
 namespace {
 
-constexpr Vec3 withPicture_buttonClickSize{0.75f, 0.8f, 1};
-constexpr int pictureFadeFrames = 60;
+constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
+constexpr int kPictureFadeFrames = 60;
 /// After each turn no press counts for this long, so that a double tap can't confirm.
-constexpr double flipRestSeconds = 0.2;
-constexpr double confirmSeconds = 3;
+constexpr double kFlipRestSeconds = 0.2;
+constexpr double kConfirmSeconds = 3;
 
 }  // namespace
 
@@ -161,7 +161,7 @@ Ref<Object> MainButton::PressTarget() const {
 
 void MainButton::AnimatePress(bool pressDown) {
   if (!pressesAsPicture) return GlideHelper::ButtonInteractTween(PressTarget(), pressDown);
-  const Vec3 full(1), pressed = withPicture_buttonClickSize;
+  const Vec3 full(1), pressed = kWithPictureButtonClickSize;
   GlideHelper::ButtonInteractTweenFromToScale(PressTarget(), pressDown, pressDown ? full : pressed,
                                               pressDown ? pressed : full);
 }
@@ -233,7 +233,7 @@ Task MainButton::TurnBackLater() {
   // One wait after another would add up their roundings to whole frames.
   const double began = Clock::GameTime();
   co_await RestAfterFlip();
-  co_await Seconds(began + flipRestSeconds + confirmSeconds - Clock::GameTime());
+  co_await Seconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::GameTime());
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
   TurnBack();
 }
@@ -246,7 +246,7 @@ void MainButton::TurnBack() {
 
 Task MainButton::RestAfterFlip() {
   flipping = true;
-  co_await Seconds(flipRestSeconds);
+  co_await Seconds(kFlipRestSeconds);
   flipping = false;
 }
 
@@ -290,8 +290,8 @@ void MainButton::UpdatePlayerTexture(Ref<Texture> playerTexture) {
 }
 
 Task MainButton::FadeInPicture() {
-  for (int frame = 0; frame < pictureFadeFrames; ++frame) {
-    playerPictureImage->SetAlpha(float(frame) / pictureFadeFrames);
+  for (int frame = 0; frame < kPictureFadeFrames; ++frame) {
+    playerPictureImage->SetAlpha(float(frame) / kPictureFadeFrames);
     co_await NextFrame();
   }
   playerPictureImage->SetAlpha(1);

@@ -8,8 +8,8 @@ namespace vexa {
 namespace {
 
 /// The parts reach past the divider, so that their slanted ends overlap.
-constexpr float leftOverlap = 16.2f, rightOverlap = 15;
-constexpr Vec2 labelMargins{90, 20};
+constexpr float kLeftOverlap = 16.2f, kRightOverlap = 15;
+constexpr Vec2 kLabelMargins{90, 20};
 
 }  // namespace
 
@@ -89,8 +89,8 @@ void MainButtonDivided::SizeChanged() {
 void MainButtonDivided::Divide() {
   const float share = std::clamp(dividerFillPercentage, 20.f, 50.f) / 100;
   const float width = GetObject().Width();
-  SizePart(*buttonGraphicsLeft, *buttonLabelLeft, (1 - share) * width + leftOverlap);
-  SizePart(*buttonGraphicsRight, *buttonLabelRight, share * width + rightOverlap);
+  SizePart(*buttonGraphicsLeft, *buttonLabelLeft, (1 - share) * width + kLeftOverlap);
+  SizePart(*buttonGraphicsRight, *buttonLabelRight, share * width + kRightOverlap);
 }
 
 void MainButtonDivided::SizePart(Image& background, Label& label, float width) {
@@ -100,7 +100,7 @@ void MainButtonDivided::SizePart(Image& background, Label& label, float width) {
   Vec2 scale = GetObject().LocalScale();
   if (scale.x == 0 || scale.y == 0) scale = Vec2(1);
   label.GetObject().SetLocalScale({1.f / scale, 1});
-  label.GetObject().SetSize((size - labelMargins) * scale);
+  label.GetObject().SetSize((size - kLabelMargins) * scale);
 }
 
 }  // namespace vexa

@@ -20,7 +20,7 @@ void SimpleButton::OnPointerDown(const PointerEvent&) {
   // Read in mid-movement, the resting scale would sink with every quick tap.
   if (!held && !Tween::IsRunning(scaling)) normalizedScale = targetGraphic->LocalScale();
   held = true;
-  ScaleTo(normalizedScale * GlideHelper::pressedScale);
+  ScaleTo(normalizedScale * GlideHelper::kPressedScale);
 }
 
 void SimpleButton::Release() {
@@ -28,7 +28,7 @@ void SimpleButton::Release() {
 }
 
 void SimpleButton::ScaleTo(Vec3 scale) {
-  if (targetGraphic) scaling = Tween::Scale(targetGraphic, scale, GlideHelper::pressSeconds).With(Ease::OutQuad);
+  if (targetGraphic) scaling = Tween::Scale(targetGraphic, scale, GlideHelper::kPressSeconds).With(Ease::OutQuad);
 }
 
 }  // namespace vexa

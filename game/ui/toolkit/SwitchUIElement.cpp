@@ -3,7 +3,7 @@
 namespace vexa {
 namespace {
 
-constexpr int slideFrames = 30;
+constexpr int kSlideFrames = 30;
 
 }  // namespace
 
@@ -46,8 +46,8 @@ Vec3 SwitchUIElement::DotTarget() const {
 }
 
 Task SwitchUIElement::SlideDot() {
-  for (int step = 1; step <= slideFrames; ++step) {
-    dotTransform->SetLocalPosition(Lerp(dotTransform->LocalPosition(), DotTarget(), float(step) / slideFrames));
+  for (int step = 1; step <= kSlideFrames; ++step) {
+    dotTransform->SetLocalPosition(Lerp(dotTransform->LocalPosition(), DotTarget(), float(step) / kSlideFrames));
     co_await NextFrame();
   }
 }

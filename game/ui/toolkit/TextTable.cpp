@@ -29,8 +29,8 @@ void TextTable::AddFile(const std::string& path) {
 std::string TextTable::AddLine(std::string_view line) {
   const std::vector<std::string_view> cells = Split(line, '|');
   const std::string_view term = Trim(cells[0]);
-  if (term.empty() || cells.size() < 2 || cells.size() > 1 + columns.size())
-    return Format("expected a term and 1 to {0} texts, parted by \"|\"", columns.size());
+  if (term.empty() || cells.size() < 2 || cells.size() > 1 + kColumns.size())
+    return Format("expected a term and 1 to {0} texts, parted by \"|\"", kColumns.size());
 
   Row row;
   for (size_t cell = 1; cell < cells.size(); ++cell) row[cell - 1] = Unescape(Trim(cells[cell]));

@@ -13,9 +13,9 @@ namespace vexa {
 class TextTable {
  public:
   /// The languages of the columns that follow the term, in order.
-  static constexpr std::array<std::string_view, 4> columns = {"en", "de", "ru", "ar"};
+  static constexpr std::array<std::string_view, 4> kColumns = {"en", "de", "ru", "ar"};
   /// A text is empty where it isn't translated.
-  using Row = std::array<std::string_view, columns.size()>;
+  using Row = std::array<std::string_view, kColumns.size()>;
 
   /// Reads every file of assets/texts/.
   TextTable();

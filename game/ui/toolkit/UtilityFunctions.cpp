@@ -11,18 +11,18 @@
 namespace vexa {
 namespace {
 
-constexpr int allWeaponTypes = 9999;
+constexpr int kAllWeaponTypes = 9999;
 
 /// Guns have one name in every language: being no terms, they show themselves.
-constexpr std::string_view weaponTypes[] = {"Game/Knives", "Game/Gloves", "AWP",    "Scout", "Glock", "USP-S",
-                                            "Deagle",      "P250",        "Nova",   "UMP",   "MAC10", "P90",
-                                            "M4A4",        "AK47",        "M4A1-S", "Famas", "Galil", "AUG"};
+constexpr std::string_view kWeaponTypes[] = {"Game/Knives", "Game/Gloves", "AWP",    "Scout", "Glock", "USP-S",
+                                             "Deagle",      "P250",        "Nova",   "UMP",   "MAC10", "P90",
+                                             "M4A4",        "AK47",        "M4A1-S", "Famas", "Galil", "AUG"};
 
-constexpr std::string_view skinSorts[] = {"Game/Sort/Date Acquired", "Game/Sort/Value", "Game/Sort/Rarity",
-                                          "Game/Sort/Wear and Tear", "Game/Sort/Alphabetical"};
+constexpr std::string_view kSkinSorts[] = {"Game/Sort/Date Acquired", "Game/Sort/Value", "Game/Sort/Rarity",
+                                           "Game/Sort/Wear and Tear", "Game/Sort/Alphabetical"};
 
-constexpr std::string_view maps[] = {"Buttons/All", "Game/Dust 2",  "Game/Mirage", "Game/Nuke",
-                                     "Game/Train",  "Game/Inferno", "Game/Cache",  "Game/Overpass"};
+constexpr std::string_view kMaps[] = {"Buttons/All", "Game/Dust 2",  "Game/Mirage", "Game/Nuke",
+                                      "Game/Train",  "Game/Inferno", "Game/Cache",  "Game/Overpass"};
 
 void ShowTerm(Label& label, std::span<const std::string_view> terms, int index) {
   if (index >= 0 && index < std::ssize(terms)) label.SetText(LocalizeHelper::Get(terms[index]));
@@ -74,17 +74,17 @@ void UtilityFunctions::SetLabelTextTournamentStageFullNameFromIdentifier(std::st
 }
 
 void UtilityFunctions::SetLabelTextFromWeaponTypeIndex(int typeIndex, Ref<Label> label) {
-  if (typeIndex == allWeaponTypes) return label->SetText(LocalizeHelper::Get("Buttons/All"));
-  ShowTerm(*label, weaponTypes, typeIndex);
+  if (typeIndex == kAllWeaponTypes) return label->SetText(LocalizeHelper::Get("Buttons/All"));
+  ShowTerm(*label, kWeaponTypes, typeIndex);
 }
 
 void UtilityFunctions::SetLabelTextFromSkinSortIndex(int sortIndex, bool descending, Ref<Label> label) {
   const std::string direction = LocalizeHelper::Get(descending ? "Game/Descending.abbr" : "Game/Ascending.abbr");
-  ShowTerm(*label, skinSorts, sortIndex);
+  ShowTerm(*label, kSkinSorts, sortIndex);
   label->SetText(label->Text() + " (" + direction + ")");
 }
 
-void UtilityFunctions::SetLabelTextFromMap(int mapIndex, Ref<Label> label) { ShowTerm(*label, maps, mapIndex); }
+void UtilityFunctions::SetLabelTextFromMap(int mapIndex, Ref<Label> label) { ShowTerm(*label, kMaps, mapIndex); }
 
 bool UtilityFunctions::IsMatchWatched(const Fixture* fixture) {
   return fixture && (PlayerPrefsManager::MatchIsWatched(fixture->id) || NewerMatchIsWatched(*fixture));

@@ -19,7 +19,7 @@ class Particles : public DrivenTest {
   /// At a point in canvas units from the middle of the screen.
   static Pixel ColorAt(int x, int y) { return Screen::Picture().At(640 + x, 360 - y); }
 
-  static constexpr Pixel red{255, 0, 0, 255}, blue{0, 0, 255, 255};
+  static constexpr Pixel kRed{255, 0, 0, 255}, kBlue{0, 0, 255, 255};
 };
 
 TEST_F(Particles, EmissionIsTheSameAtAnyFrameRate) {
@@ -75,7 +75,7 @@ TEST_F(Particles, APooledTrailStartsAfreshWhereItIsPut) {
   trail->GetObject().SetAnchoredPosition({205, 0});
   driver.WaitFrames();
   EXPECT_EQ(trail->ParticleCount(), 20);
-  EXPECT_EQ(ColorAt(100, 0), red);
+  EXPECT_EQ(ColorAt(100, 0), kRed);
 
   trail->SetActive(false);
   trail->SetActive(true);
@@ -89,8 +89,8 @@ TEST_F(Particles, AParticleFliesFallsGrowsAndChangesColour) {
                 sizeOverLife="0 1, 1 5" colorOverLife="#FF0000, #0000FF, #00FF00")");
   driver.Wait(1);
   const Pixel ground = ColorAt(-300, 300);
-  EXPECT_EQ(ColorAt(200 - 27, -150 + 27), blue);
-  EXPECT_EQ(ColorAt(200 + 27, -150 - 27), blue);
+  EXPECT_EQ(ColorAt(200 - 27, -150 + 27), kBlue);
+  EXPECT_EQ(ColorAt(200 + 27, -150 - 27), kBlue);
   EXPECT_EQ(ColorAt(200 + 33, -150), ground);
 }
 
@@ -99,8 +99,8 @@ TEST_F(Particles, OnACanvasTheyAreDrawnAtTheirPlaceInTheTree) {
             <object><ParticleSystem bursts="1" speed="0" size="100" color="#FF0000"/></object>
             <image color="#0000FF" size="20"/></object>)");
   driver.WaitFrames();
-  EXPECT_EQ(ColorAt(30, 0), red);
-  EXPECT_EQ(ColorAt(0, 0), blue);
+  EXPECT_EQ(ColorAt(30, 0), kRed);
+  EXPECT_EQ(ColorAt(0, 0), kBlue);
 }
 
 TEST_F(Particles, InASceneTheyFaceTheCameraShrinkWithDistanceAndHideBehindSolids) {
@@ -115,13 +115,13 @@ TEST_F(Particles, InASceneTheyFaceTheCameraShrinkWithDistanceAndHideBehindSolids
       ->Instantiate();
   driver.WaitFrames();
   const Pixel ground{0, 0, 0, 255};
-  EXPECT_EQ(ColorAt(42, 180 + 42), red);
+  EXPECT_EQ(ColorAt(42, 180 + 42), kRed);
   EXPECT_EQ(ColorAt(48, 180), ground);
-  EXPECT_EQ(ColorAt(-20, -180 - 20), blue);
+  EXPECT_EQ(ColorAt(-20, -180 - 20), kBlue);
   EXPECT_EQ(ColorAt(-25, -180), ground);
-  EXPECT_NE(ColorAt(0, 13), red);
+  EXPECT_NE(ColorAt(0, 13), kRed);
   Scene::Find("body")->SetActive(false);
-  EXPECT_EQ(ColorAt(0, 13), red);
+  EXPECT_EQ(ColorAt(0, 13), kRed);
 }
 
 TEST_F(Particles, ALineKeepsItsWidthAroundACorner) {
@@ -132,7 +132,7 @@ TEST_F(Particles, ALineKeepsItsWidthAroundACorner) {
   line->SetPoint(2, {100, 100, 0});
   const Pixel ground = ColorAt(-300, 300);
   for (const auto& [x, y] : {std::pair{50, 8}, {50, -8}, {108, -8}, {92, 50}})
-    EXPECT_EQ(ColorAt(x, y), red) << x << " " << y;
+    EXPECT_EQ(ColorAt(x, y), kRed) << x << " " << y;
   for (const auto& [x, y] : {std::pair{50, 12}, {112, 50}, {-3, 0}}) EXPECT_EQ(ColorAt(x, y), ground) << x << " " << y;
 }
 

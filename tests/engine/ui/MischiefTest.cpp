@@ -199,15 +199,15 @@ DESCRIBE_COMPONENT(Imp, Component, Act)
 
 void PushSomeInput() {
   using enum InputEvent::Kind;
-  constexpr InputEvent::Kind kinds[] = {FingerDown, FingerMove, FingerUp, FingerUp, Wheel, Text, KeyDown};
-  constexpr const char* keys[] = {"backspace", "left", "end", "return"};
+  constexpr InputEvent::Kind kInds[] = {FingerDown, FingerMove, FingerUp, FingerUp, Wheel, Text, KeyDown};
+  constexpr const char* kEys[] = {"backspace", "left", "end", "return"};
   static Vec2 position;
   if (Clock::Frame() == 0 || Imp::dice.Range(0, 3) == 0) position = {Imp::dice.Range(0, 1280), Imp::dice.Range(0, 720)};
-  Input::Push({.kind = kinds[Imp::dice.Range(0, 7)],
+  Input::Push({.kind = kInds[Imp::dice.Range(0, 7)],
                .finger = Imp::dice.Range(0, 5) / 4,
                .position = position,
                .wheel = {0, -2},
-               .key = keys[Imp::dice.Range(0, 4)],
+               .key = kEys[Imp::dice.Range(0, 4)],
                .text = "w"});
 }
 

@@ -20,17 +20,18 @@ TEST_F(FixtureTest, RecordIsSound) {
 }
 
 TEST_F(FixtureTest, BothFormsReadTheSameKeys) {
-  constexpr std::string_view text = R"({"id": "m1", "type": "doz", "status": "live", "score": "1-0", "tournament_id": 2,
+  constexpr std::string_view kText =
+      R"({"id": "m1", "type": "doz", "status": "live", "score": "1-0", "tournament_id": 2,
       "round": 3, "group_round": 4, "time_start": 5, "start_in": 6, "time_started": 7, "best_of": 8, "winner": 9,
       "loser": -10, "season": 11, "is_entrance": true, "team1": {"id": 9}, "team2": {"id": 12}, "team1_id": 13})";
   const auto expected =
       FieldsAre("m1", Type::DOZ, Fixture::Status::Live, "Semi-final", 2, 3, 4, 5, 6, 7, 8, 11, true, 12);
-  const Fixture plain = FixtureOf(text);
+  const Fixture plain = FixtureOf(kText);
   EXPECT_THAT(std::tuple(plain.id, plain.fixtureType, plain.status, plain.fixtureName, plain.tournamentID, plain.round,
                          plain.groupRound, plain.timeStart, plain.startsIn, plain.timeStarted, plain.bestOf,
                          plain.season, plain.isEntrance, plain.team2->teamID()),
               expected);
-  const FixtureDAO wrapped = WrappedOf(text);
+  const FixtureDAO wrapped = WrappedOf(kText);
   EXPECT_THAT(
       std::tuple(wrapped.ID(), wrapped.type(), wrapped.status(), wrapped.name(), wrapped.tournamentID(),
                  wrapped.round(), wrapped.groupRound(), wrapped.timeStart(), wrapped.startIn(), wrapped.timeStarted(),

@@ -239,10 +239,10 @@ TEST_P(Endpoints, LeaveNoKeyUnread) {
 }
 
 TEST_P(Endpoints, DamagedAreReadOrRefusedByName) {
-  constexpr int damagedReplies = 10'000 / std::size(endpoints) + 1;
-  const DamageCount count = ExpectDamageSurvived(Shortened(Reply(), 2), GetParam().read, damagedReplies);
-  EXPECT_GT(count.read, damagedReplies / 10);
-  EXPECT_GT(count.refused, damagedReplies / 4);
+  constexpr int kDamagedReplies = 10'000 / std::size(endpoints) + 1;
+  const DamageCount count = ExpectDamageSurvived(Shortened(Reply(), 2), GetParam().read, kDamagedReplies);
+  EXPECT_GT(count.read, kDamagedReplies / 10);
+  EXPECT_GT(count.refused, kDamagedReplies / 4);
   ExpectOnlyDroppedProductsLogged();
 }
 

@@ -133,13 +133,13 @@ class Mutator {
 std::set<std::string> UnreadKeys(Json data, const ReplyReader& read) {
   read(data);
   // A key may count only in some entries of a list, so a few of each shape are tried.
-  constexpr int triesPerShape = 12;
+  constexpr int kTriesPerShape = 12;
   const std::vector<Node> nodes = NodesOf(data);
   std::set<std::string> noticed;
   std::map<std::string, int> tries;
   for (size_t index = 0; index < nodes.size();) {
     const Node& node = nodes[index];
-    if (!noticed.contains(node.shape) && ++tries[node.shape] <= triesPerShape &&
+    if (!noticed.contains(node.shape) && ++tries[node.shape] <= kTriesPerShape &&
         RefusesAnyKind(data, *node.value, read))
       noticed.insert(node.shape);
     index = noticed.contains(node.shape) ? index + 1 : node.end;

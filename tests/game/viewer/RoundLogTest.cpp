@@ -53,7 +53,7 @@ TEST(RoundLog, AnActionHasEveryKeyAtTheTopAndFewerBelow) {
 }
 
 TEST(RoundLog, PlaybackPausesForWhatIsWorthALook) {
-  constexpr float none = 0.00001f;
+  constexpr float kNone = 0.00001f;
   const std::string control = R"({"type": "MAP_CTRL"})", other = R"({"type": "SHOT"})",
                     kill = R"({"type": "PLAYER_DAMAGE", "is_return_kill": true})",
                     hurt = R"({"type": "PLAYER_DAMAGE"})";
@@ -63,22 +63,22 @@ TEST(RoundLog, PlaybackPausesForWhatIsWorthALook) {
     float pause;
     const char* outcome = "SUCCESS";
   } cases[] = {{"MAP_CTRL", {}, 0.3f},
-               {"MAP_CTRL", {}, none, "NOTHING"},
+               {"MAP_CTRL", {}, kNone, "NOTHING"},
                {"BOMB_PLANT", {}, 0.3f, "FAIL"},
                {"BOMB_DEFUSE", {}, 0.3f},
                {"HIGHLIGHT", {}, 0.3f},
                {"CARD_PICK", {}, 2.5f},
-               {"CARD_PICK", {}, none, "NOTHING"},
-               {"CASH", {control}, none},
-               {"SMOKE", {control}, none},
-               {"REFLEX", {}, none},
+               {"CARD_PICK", {}, kNone, "NOTHING"},
+               {"CASH", {control}, kNone},
+               {"SMOKE", {control}, kNone},
+               {"REFLEX", {}, kNone},
                {"CALLING", {control}, 0.3f},
-               {"GAMESENSE", {hurt}, none},
+               {"GAMESENSE", {hurt}, kNone},
                {"GRENADE", {kill}, 0.3f},
-               {"GRENADE", {kill, other}, none},
+               {"GRENADE", {kill, other}, kNone},
                {"CONTROL", {kill, control}, 0.3f},
                {"REFLEX", {other, other, control}, 0.3f},
-               {"MORALE", {other, other, other, control}, none}};
+               {"MORALE", {other, other, other, control}, kNone}};
   for (const auto& [type, below, pause, outcome] : cases) {
     const std::string text =
         "{" + Format(R"("type": "{0}", "outcome": "{1}", "sub_actions": [{2}])", type, outcome, Join(below, ",")) + "}";
@@ -115,13 +115,13 @@ TEST(RoundLog, TheSummaryGoesByKeysAndKeepsThePlayersOrder) {
 }
 
 TEST(RoundLog, ARoundKnowsItsSidesAndOvertime) {
-  constexpr std::string_view text = R"({"score": [3], "round_info": {"winner": 2, "t": 1}, "actions": []})";
-  const MapRoundDAO round = RoundOf(text, 30);
+  constexpr std::string_view kText = R"({"score": [3], "round_info": {"winner": 2, "t": 1}, "actions": []})";
+  const MapRoundDAO round = RoundOf(kText, 30);
   EXPECT_THAT(std::tuple(round.team1Score(), round.team2Score(), round.team1IsWinner(), round.team2IsWinner(),
                          round.team1IsTerrorist(), round.team2IsTerrorist()),
               FieldsAre(3, 0, false, true, true, false));
   EXPECT_FALSE(round.isOvertime());
-  EXPECT_TRUE(RoundOf(text, 31).isOvertime());
+  EXPECT_TRUE(RoundOf(kText, 31).isOvertime());
 }
 
 TEST(RoundLog, WhatCannotBeReadIsNamed) {

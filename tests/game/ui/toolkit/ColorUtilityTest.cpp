@@ -23,7 +23,7 @@ TEST_F(ColorRegistry, IsFilledAtItsFirstUse) {
 
 // A missing key is silently white, so nothing else would notice one.
 TEST_F(ColorRegistry, HoldsEveryKeyThatScreensAskFor) {
-  constexpr std::string_view keys =
+  constexpr std::string_view kEys =
       "Black ButtonBlue ButtonGreen ButtonGreyDisabled ButtonGreyUndecided ButtonOrange ButtonPurple ButtonRed "
       "ButtonTypeActive ButtonTypeCash ButtonTypeDisabled ButtonTypeHighlight ButtonTypeNormal "
       "ButtonTypeUnimportant CompleteStage CurrentStage DOZHUBMatchFade DarkGrey FullTransparentWhite FullWhite "
@@ -38,7 +38,7 @@ TEST_F(ColorRegistry, HoldsEveryKeyThatScreensAskFor) {
       "TournamentPanelEliminationRed TournamentPanelEliminationRed40 TournamentPanelGreenFill "
       "TournamentPanelNextMajorGreen TypeRankPanelDefaultText TypeRankPanelHighlightedText UIFormsBlue "
       "VureduruvHUBMatchFade VuverozivarHUBMatchFade White40 YouthBonusStatGreen ZAVEZHUBMatchFade";
-  EXPECT_THAT(ColorUtility::Instance().GetKeys(), testing::IsSupersetOf(Words(keys)));
+  EXPECT_THAT(ColorUtility::Instance().GetKeys(), testing::IsSupersetOf(Words(kEys)));
 }
 
 TEST_F(ColorRegistry, FallsBackAndReplacesAlpha) {

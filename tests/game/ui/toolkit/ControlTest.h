@@ -24,7 +24,7 @@ class ControlTest : public DrivenTest {
   void TapAt(const std::vector<double>& times) {
     const double began = Clock::GameTime();
     for (const double time : times) {
-      driver.WaitUntil([&] { return Clock::GameTime() - began >= time - Clock::tolerance; });
+      driver.WaitUntil([&] { return Clock::GameTime() - began >= time - Clock::kTolerance; });
       driver.Tap("control");
     }
   }

@@ -19,9 +19,9 @@ namespace {
 using Formatting = AssetTest;
 using Option = DateAndTimeHelper::TimeConvertOptionsEnum;
 
-constexpr std::int64_t march7 = 1'709'802'300;      // 2024-03-07 09:05 UTC
-constexpr std::int64_t newYear = 1'735'689'600;     // 2025-01-01 00:00 UTC
-constexpr std::int64_t summerTime = 1'711'846'800;  // 2024-03-31 01:00 UTC, when Europe's clocks go forward
+constexpr std::int64_t kMarch7 = 1'709'802'300;      // 2024-03-07 09:05 UTC
+constexpr std::int64_t kNewYear = 1'735'689'600;     // 2025-01-01 00:00 UTC
+constexpr std::int64_t kSummerTime = 1'711'846'800;  // 2024-03-31 01:00 UTC, when Europe's clocks go forward
 
 class ScopedTimeZone {
  public:
@@ -41,15 +41,15 @@ TEST_F(Formatting, WritesADateInEachForm) {
       "",    "09:05",    "7", "March", "Mar", "7. March", "7. Mar", "7. Mar 2024", "7. Mar 24", "09:05 - 7. Mar 2024",
       "7/3", "7/3-2024", ""};
   for (int option = 0; option < std::ssize(forms); ++option)
-    EXPECT_EQ(DateAndTimeHelper::TimeConverter(march7, Option(option)), forms[option]);
+    EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option(option)), forms[option]);
 
-  EXPECT_EQ(DateAndTimeHelper::TimeConverter(march7, Option::DateMonthAbbrYearAbbar, true), "7. mar 24");
-  EXPECT_EQ(DateAndTimeHelper::TimeConverter(march7, Option(0), true), "");
+  EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option::DateMonthAbbrYearAbbar, true), "7. mar 24");
+  EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option(0), true), "");
   EXPECT_EQ(DateAndTimeHelper::TimeConverter(-1, Option::DateMonthYearNumbers), "31/12-1969");
   EXPECT_EQ(DateAndTimeHelper::TimeConverter(std::numeric_limits<std::int64_t>::max(), Option::DateMonthYearNumbers),
             "31/12-9999");
   Localization::Instance().SetLanguage("Russian");
-  EXPECT_EQ(DateAndTimeHelper::TimeConverter(march7, Option::MonthAbbrOnly, true), "Мар");
+  EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option::MonthAbbrOnly, true), "Мар");
 }
 
 TEST_F(Formatting, ShowsTimesInTheDevicesZone) {
@@ -58,11 +58,11 @@ TEST_F(Formatting, ShowsTimesInTheDevicesZone) {
     std::int64_t seconds;
     const char* text;
   } cases[] = {
-      {"America/Los_Angeles", newYear, "16:00 - 31. Dec 2024"},
-      {"Asia/Kathmandu", newYear, "05:45 - 1. Jan 2025"},
-      {"Pacific/Kiritimati", newYear - 14 * 3600, "00:00 - 1. Jan 2025"},
-      {"Europe/Copenhagen", summerTime - 1, "01:59 - 31. Mar 2024"},
-      {"Europe/Copenhagen", summerTime, "03:00 - 31. Mar 2024"},
+      {"America/Los_Angeles", kNewYear, "16:00 - 31. Dec 2024"},
+      {"Asia/Kathmandu", kNewYear, "05:45 - 1. Jan 2025"},
+      {"Pacific/Kiritimati", kNewYear - 14 * 3600, "00:00 - 1. Jan 2025"},
+      {"Europe/Copenhagen", kSummerTime - 1, "01:59 - 31. Mar 2024"},
+      {"Europe/Copenhagen", kSummerTime, "03:00 - 31. Mar 2024"},
   };
   for (const auto& c : cases) {
     const ScopedTimeZone zone(c.zone);
@@ -72,7 +72,7 @@ TEST_F(Formatting, ShowsTimesInTheDevicesZone) {
 
 TEST(FormattingDays, CountsWholeDaysAndOnRequestMidnightInUtc) {
   const ScopedTimeZone zone("Asia/Tokyo");
-  const std::int64_t now = newYear + 3600;
+  const std::int64_t now = kNewYear + 3600;
   const App app({.utc = now + 0.75});
   EXPECT_EQ(DateAndTimeHelper::CurrentDateTimeInSeconds(), now);
   const struct {
@@ -178,8 +178,8 @@ TEST_F(Formatting, KeepsTheDebugLogSilent) {
 }
 
 TEST(WatchedMatches, CountThroughThemselvesALaterMatchOrAge) {
-  const App app({.utc = newYear});
-  const int hourAgo = newYear - 3600, twoDaysAgo = newYear - 48 * 3600;
+  const App app({.utc = kNewYear});
+  const int hourAgo = kNewYear - 3600, twoDaysAgo = kNewYear - 48 * 3600;
   PlayerPrefsManager::SetMatchIsWatched("seen");
   PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType::Major, 5, hourAgo);
 
