@@ -53,7 +53,7 @@ class ClickHandler {
   ~ClickHandler() = default;
 };
 
-/// A drag begins when a held finger has moved `Pointer::dragThreshold`; its first step follows at once.
+/// A drag begins when a held finger has moved `Pointer::kDragThreshold`; its first step follows at once.
 class DragHandler {
  public:
   /// Asked of every drag handler above a finger that goes down. True keeps the press and the click from all others.
