@@ -1,4 +1,4 @@
-#include "game/ui/toolkit/ControlsSample.h"
+#include "game/samples/ControlsSample.h"
 
 #include "engine/assets/Template.h"
 #include "game/ui/toolkit/Localization.h"
