@@ -6,6 +6,13 @@ namespace engine {
 
 DESCRIBE_COMPONENT(Toggle, Selectable, isOn_, toggleGroup_, onMark_, offMark_, onValueChanged, SetOn)
 
+void Toggle::Start() {
+  Selectable::Start();
+  // It may have come, already on, into a group that has made its choice.
+  const Ref<ToggleGroup> group = isOn_ ? Group() : nullptr;
+  if (const Ref<Toggle> chosen = group ? group->Chosen() : nullptr) group->SwitchOffAllBut(*chosen);
+}
+
 void Toggle::SetOn(bool on) {
   if (on == isOn_) return;
   const Ref<ToggleGroup> group = Group();

@@ -27,6 +27,7 @@ class Toggle : public Selectable, public ClickHandler {
 
  protected:
   void Enable() override { ShowValue(); }
+  void Start() override;
 
  private:
   friend class ToggleGroup;

@@ -109,6 +109,14 @@ TEST_F(Controls, AGroupWorksBeforeItWakesAndKeepsThatChoice) {
   EXPECT_THAT(reports, ElementsAre("a off", "c on"));
 }
 
+TEST_F(Controls, ACopyOfTheChosenToggleJoinsItsGroupSwitchedOff) {
+  const Ref<Object> bar = ShowTabs();
+  const Ref<Toggle> copy = bar->Find("a")->Clone(bar)->Get<Toggle>();
+  driver.WaitFrames();
+  EXPECT_FALSE(copy->IsOn());
+  EXPECT_TRUE(bar->Find("a")->Get<Toggle>()->IsOn());
+}
+
 TEST_F(Controls, AListenerMayChooseAnotherToggle) {
   const Ref<Object> bar = ShowTabs();
   bar->Find("a")->Get<Toggle>()->onValueChanged.Add([bar](bool) { bar->Find("c")->Get<Toggle>()->SetOn(true); });
