@@ -111,6 +111,7 @@ TEST_F(Controls, AGroupWorksBeforeItWakesAndKeepsThatChoice) {
 
 TEST_F(Controls, ACopyOfTheChosenToggleJoinsItsGroupSwitchedOff) {
   const Ref<Object> bar = ShowTabs();
+  driver.WaitFrames();
   const Ref<Toggle> copy = bar->Find("a")->Clone(bar)->Get<Toggle>();
   driver.WaitFrames();
   EXPECT_FALSE(copy->IsOn());
