@@ -6,20 +6,7 @@
 
 namespace vexa {
 
-struct PreMatchDTO : DataTransferObject {
-  std::string id;
-  std::string type;
-  std::string status;
-  std::string score;
-  std::optional<int> tournament_id;
-  std::optional<int> round;
-  int group_round = 0;
-  int time_start = 0;
-  int start_in = 0;
-  int time_started = 0;
-  int best_of = 0;
-  int winner = 0;
-  int loser = 0;
+struct PreMatchDTO : FixtureHeadDTO {
   int season = 0;
   bool is_entrance = false;
   std::shared_ptr<TeamDTO> team1;
@@ -28,8 +15,7 @@ struct PreMatchDTO : DataTransferObject {
   WinChances win_chance;
   Records<VetoDTO> veto;
 };
-DESCRIBE(PreMatchDTO, id, type, status, score, tournament_id, round, group_round, time_start, start_in, time_started,
-         best_of, winner, loser, season, is_entrance, team1, team2, maps, win_chance, veto)
+DESCRIBE_FROM(PreMatchDTO, FixtureHeadDTO, season, is_entrance, team1, team2, maps, win_chance, veto)
 
 /// A match that is about to be played.
 class PreMatchDAO : public FixtureAccess<PreMatchDTO> {
