@@ -54,7 +54,8 @@ void SkinCacheManager::GetSkinMaterial(const Ref<Material>& skinMaterialTemplate
 void SkinCacheManager::GetTexture(std::string_view weaponName, std::string_view textureName, Type type,
                                   Ref<Material> material, Callback<void(bool)> OnComplete) {
   const Slot slot = SlotOf(type);
-  const Ref<Texture> weaponDefault = Texture::Load(Format("{0}{1}{2}", kFolder, ToLower(weaponName), slot.defaultEnding));
+  const Ref<Texture> weaponDefault =
+      Texture::Load(Format("{0}{1}{2}", kFolder, ToLower(weaponName), slot.defaultEnding));
   material->SetTexture(slot.property, weaponDefault);
   // Worn paint lets the bare weapon through.
   if (type == Type::Diffuse) material->SetTexture("_Diffuse", weaponDefault);

@@ -11,7 +11,8 @@ namespace vexa {
 constexpr std::string_view kFolder = "SkinMaterials";
 
 Ref<Material> SkinMaterialConfig::GetSkinMaterial(std::string_view skinName) const {
-  return Material::Load(Format("{0}/{1}", kFolder, std::ranges::count(skinMaterials, skinName) ? skinName : "_Default"));
+  return Material::Load(
+      Format("{0}/{1}", kFolder, std::ranges::count(skinMaterials, skinName) ? skinName : "_Default"));
 }
 
 void SkinMaterialConfig::EditorUpdateList() {
