@@ -7,7 +7,7 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/tools/compile ${PROJECT_SOURCE_DIR})
 
 include_directories(${PROJECT_SOURCE_DIR})
-add_compile_options(-gline-tables-only -pthread -Wall -Wextra -Wno-missing-field-initializers
+add_compile_options(-gline-tables-only -pthread -Wall -Wextra -Werror -Wno-missing-field-initializers
   -Wno-missing-designated-field-initializers "SHELL:-Xclang -fno-pch-timestamp")
 # The standard library's own stable sort calls a function that it has deprecated.
 add_compile_options(-Wno-deprecated-declarations)
@@ -36,4 +36,8 @@ set(standard <algorithm> <array> <chrono> <cmath> <coroutine> <deque> <filesyste
 set(maths <glm/glm.hpp> <glm/gtc/quaternion.hpp>)
 add_precompiled_headers(standard_headers ${standard} ${maths} <nlohmann/json_fwd.hpp>)
 add_precompiled_headers(json_headers ${standard} <nlohmann/json.hpp>)
-add_precompiled_headers(test_headers ${standard} ${maths} <nlohmann/json.hpp> <gmock/gmock.h>)
+set(testing ${standard} ${maths} <nlohmann/json.hpp> <gmock/gmock.h>)
+add_precompiled_headers(optimised_test_headers ${testing})
+# Tests run once and spend their time in the game, so optimising them would only slow the build.
+add_precompiled_headers(test_headers ${testing})
+target_compile_options(test_headers PRIVATE -O0)
