@@ -5,6 +5,7 @@
 #include "engine/core/Text.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/PlayerPrefHelper.h"
+#include "game/ladder/fixtures/Fixture.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 
 namespace vexa {

@@ -4,10 +4,11 @@
 #include <string_view>
 
 #include "game/Engine.h"
-#include "game/ladder/fixtures/Fixture.h"
 #include "game/ui/framework/PageState.h"
 
 namespace vexa {
+
+enum class FixtureType;
 
 /// What the logged-in team has seen on this device: levels, help and matches.
 class PlayerPrefsManager {
@@ -35,12 +36,12 @@ class PlayerPrefsManager {
   static bool MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, int timeStart);
 
   /// Without the team's prefix.
-  static std::string GetNewestIsWatchedKey(Fixture::FixtureType fixtureType, int tournamentID);
+  static std::string GetNewestIsWatchedKey(FixtureType fixtureType, int tournamentID);
   /// The stored time only ever grows.
-  static void TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType fixtureType, int tournamentID,
+  static void TrySetNewestMatchInTournamentWatchedTimeStarted(FixtureType fixtureType, int tournamentID,
                                                               int timeStarted);
   /// Whether a match of that tournament was watched that started at this time or later.
-  static bool NewerMatchInTournamentIsWatched(Fixture::FixtureType fixtureType, int tournamentID, int timeStarted);
+  static bool NewerMatchInTournamentIsWatched(FixtureType fixtureType, int tournamentID, int timeStarted);
 };
 
 }  // namespace vexa

@@ -9,12 +9,12 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(PhotoShootRequester, Component)
 
-constexpr Color INVISIBLE{1, 1, 1, 0};
-constexpr float FADE_IN_SECONDS = 1;
+constexpr Color kInvisible{1, 1, 1, 0};
+constexpr float kFadeInSeconds = 1;
 
 void PhotoShootRequester::Init(const CharacterAppearanceSettings& characterSetting) {
   Tween::Cancel(fadeIn);
-  Get<RawImage>()->SetColor(INVISIBLE);
+  Get<RawImage>()->SetColor(kInvisible);
   wanted = characterSetting;
   if (PageManager::IsInstantiated()) PageManager::Instance()->photoShoot->RequestPlayerModelHeadAndShoulders(this);
 }
@@ -24,9 +24,9 @@ void PhotoShootRequester::SetTexture(Ref<Texture> texture) {
   wanted.reset();
   const Ref<RawImage> image = Get<RawImage>();
   image->SetTexture(std::move(texture));
-  image->SetColor(INVISIBLE);
+  image->SetColor(kInvisible);
   Tween::Cancel(fadeIn);
-  fadeIn = Tween::Tint(image, Color(), FADE_IN_SECONDS);
+  fadeIn = Tween::Tint(image, Color(), kFadeInSeconds);
 }
 
 }  // namespace vexa

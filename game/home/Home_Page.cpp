@@ -20,7 +20,7 @@ DESCRIBE_COMPONENT(Home_Page, GamePage, teamName, managerName, teamFlag, standin
 
 namespace {
 
-constexpr int POINTS_A_TIER = 100;
+constexpr int kPointsATier = 100;
 
 /// Of the language on screen, which need not be the account's. The server's form may be longer: "pt-BR" for "pt".
 std::string ShownLanguageSuffix() {
@@ -52,8 +52,8 @@ void Home_Page::OnTeamLoaded(const Json& reply) {
 void Home_Page::ShowLadder(const LadderRating& ladder) {
   const auto rank = [](int place) { return "#" + Localization::Instance().FormatNumber(place); };
   tierName->SetText(LadderRating::GetTierName(ladder.tier()));
-  tierPoints->SetText(Format("{0}/{1}", ladder.rating(), POINTS_A_TIER));
-  tierBar->SetFillAmount(float(ladder.rating()) / POINTS_A_TIER);
+  tierPoints->SetText(Format("{0}/{1}", ladder.rating(), kPointsATier));
+  tierBar->SetFillAmount(float(ladder.rating()) / kPointsATier);
   globalRank->SetText(rank(ladder.globalRank()));
   countryRank->SetText(rank(ladder.countryRank()));
   standing->SetActive(true);

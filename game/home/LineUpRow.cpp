@@ -12,13 +12,13 @@ namespace vexa {
 DESCRIBE_COMPONENT(LineUpRow, Component, flag, strengthBar, nickname, fullName, role, strength)
 
 void LineUpRow::Show(const Player& player) {
-  constexpr float FULL_STRENGTH = 100;
+  constexpr float kFullStrength = 100;
   flag->SetSprite(FlagConfig().GetFlagSprite(player.country()));
   nickname->SetPlainText(player.nickname());
   fullName->SetPlainText(player.firstname() + " " + player.lastname());
   role->SetText(LocalizeHelper::Get("Home/Role/" + player.taglineType(), ""));
   strength->SetText(std::to_string(player.tagline()));
-  strengthBar->SetFillAmount(player.tagline() / FULL_STRENGTH);
+  strengthBar->SetFillAmount(player.tagline() / kFullStrength);
   SetActive(true);
 }
 

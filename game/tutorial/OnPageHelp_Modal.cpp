@@ -40,7 +40,7 @@ int DocumentOf(PageState pageState) {
     case SECONDARYTOURNAMENTS_DOZ: return 18;
     case SECONDARYTOURNAMENTS_ZAVEZ: return 19;
     case SECONDARYTOURNAMENTS_VUREDURUV: return 20;
-    default: return OnPageHelp_Modal::NO_HELP;
+    default: return OnPageHelp_Modal::kNoHelp;
   }
 }
 
@@ -48,7 +48,7 @@ int DocumentOf(PageState pageState) {
 
 int OnPageHelp_Modal::GetPageKeyFromState(PageState pageState) {
   return ModalManager::Instance()->GetModalConfig().HasTemplate(ModalType::ONPAGEHELP) ? DocumentOf(pageState)
-                                                                                       : NO_HELP;
+                                                                                       : kNoHelp;
 }
 
 void OnPageHelp_Modal::Init(PageState pageState, bool poppedOnButtonClick) {

@@ -11,9 +11,9 @@ class OnPageHelp_Modal : public Modal {
   COMPONENT(OnPageHelp_Modal)
 
  public:
-  static constexpr int NO_HELP = -1;
+  static constexpr int kNoHelp = -1;
 
-  /// The index of the page's help document, or `NO_HELP`.
+  /// The index of the page's help document, or `kNoHelp`.
   static int GetPageKeyFromState(PageState pageState);
 
   /// Between `SetModal` and `Show`.

@@ -15,7 +15,7 @@ struct NamedAnchor {
   Vec2 Middle() const { return (min + max) * 0.5f; }
 };
 
-const NamedAnchor namedAnchors[] = {
+const NamedAnchor kNamedAnchors[] = {
     {"top-left", {0, 1}, {0, 1}},
     {"top", {0.5f, 1}, {0.5f, 1}},
     {"top-right", {1, 1}, {1, 1}},
@@ -35,8 +35,8 @@ const NamedAnchor namedAnchors[] = {
 };
 
 const NamedAnchor* FindAnchor(std::string_view name) {
-  const auto found = std::ranges::find(namedAnchors, name, &NamedAnchor::name);
-  return found == std::end(namedAnchors) ? nullptr : found;
+  const auto found = std::ranges::find(kNamedAnchors, name, &NamedAnchor::name);
+  return found == std::end(kNamedAnchors) ? nullptr : found;
 }
 
 /// Along an axis that now stretches, a size that came from a used template would be added to the parent's.

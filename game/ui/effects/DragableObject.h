@@ -4,9 +4,11 @@
 #include "engine/physics/Collider2D.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointer.h"
-#include "game/matchday/BanMaps_Page.h"
+#include "game/Engine.h"
 
 namespace vexa {
+
+class BanMaps_Page;
 
 /// An item of a list that the player reorders: a short hold picks it up, it changes places with the items it touches,
 /// and it drops on the last slot it met. docs/effects.md tells how to lay such a list out.

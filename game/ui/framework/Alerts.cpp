@@ -22,7 +22,7 @@ struct AlertKind {
   PageState page;
 };
 
-constexpr AlertKind KINDS[] = {
+constexpr AlertKind kKinds[] = {
     {AlertType::SHOP, "shop", PageState::SHOP},
     {AlertType::SKINOFFERS, "skin_offers", PageState::SKINOFFERS},
     {AlertType::TOURNAMENT, "major", PageState::TOURNAMENTS_OVERVIEW},
@@ -32,9 +32,9 @@ constexpr AlertKind KINDS[] = {
     {AlertType::STAFF, "staff", PageState::STAFFTALENTTREE},
 };
 
-constexpr std::string_view SKIN_OFFER_EXPIRE_TIME = "SkinOfferExpireTime";
-constexpr std::string_view STAFF_LEVEL_LAST_SEEN = "StaffLevelLastSeen";
-constexpr int STAFF_SILENCE_SECONDS = 2 * DateAndTimeHelper::DAY_IN_SECONDS;
+constexpr std::string_view kSkinOfferExpireTime = "SkinOfferExpireTime";
+constexpr std::string_view kStaffLevelLastSeen = "StaffLevelLastSeen";
+constexpr int kStaffSilenceSeconds = 2 * DateAndTimeHelper::DAY_IN_SECONDS;
 
 struct AlertState {
   std::vector<AlertType> currentAlerts;
@@ -61,8 +61,8 @@ void StoreTime(std::string_view key, std::int64_t seconds) {
 }
 
 void AddAlertByKey(const std::string& key) {
-  const AlertKind* kind = std::ranges::find(KINDS, key, &AlertKind::serverKey);
-  if (kind != std::end(KINDS)) return Alerts::AddAlert(kind->type);
+  const AlertKind* kind = std::ranges::find(kKinds, key, &AlertKind::serverKey);
+  if (kind != std::end(kKinds)) return Alerts::AddAlert(kind->type);
   if (Config::ADMIN() || Config::DEBUG()) Log::Error("Unrecognized alert type: " + key);
 }
 
@@ -81,7 +81,7 @@ void Alerts::UpdateAlerts(const Json& alertData) {
 
 void Alerts::AddAlert(AlertType type) {
   if (!AlertIsActive(type)) State().currentAlerts.push_back(type);
-  for (const AlertKind& kind : KINDS)
+  for (const AlertKind& kind : kKinds)
     if (kind.type == type) AddAlertToMainMenu(kind.page);
 }
 
@@ -94,15 +94,15 @@ void Alerts::AddAlertToMainMenu(PageState page) {
 std::vector<PageState> Alerts::GetOfflineAlerts() {
   const std::int64_t now = DateAndTimeHelper::CurrentDateTimeInSeconds();
   std::vector<PageState> pages;
-  if (now >= StoredTime(SKIN_OFFER_EXPIRE_TIME)) pages.push_back(PageState::SKINOFFERS);
+  if (now >= StoredTime(kSkinOfferExpireTime)) pages.push_back(PageState::SKINOFFERS);
 
-  const int staffLastSeen = StoredTime(STAFF_LEVEL_LAST_SEEN);
+  const int staffLastSeen = StoredTime(kStaffLevelLastSeen);
   if (AlertIsActive(AlertType::STAFF)) {
     std::erase(State().currentMainMenuAlerts, PageState::STAFFTALENTTREE);
-    if (now - STAFF_SILENCE_SECONDS >= staffLastSeen) pages.push_back(PageState::STAFFTALENTTREE);
+    if (now - kStaffSilenceSeconds >= staffLastSeen) pages.push_back(PageState::STAFFTALENTTREE);
   } else if (staffLastSeen != 0) {
     // The points were spent, so the next ones are news again.
-    StoreTime(STAFF_LEVEL_LAST_SEEN, 0);
+    StoreTime(kStaffLevelLastSeen, 0);
   }
   return pages;
 }
@@ -119,8 +119,8 @@ bool Alerts::MenuItemHasAlert(PageState type) { return Holds(GetMainMenuAlerts()
 
 void Alerts::SetOfflineAlertInPlayerPrefs(PageState type, int seconds) {
   const std::int64_t now = DateAndTimeHelper::CurrentDateTimeInSeconds();
-  if (type == PageState::STAFFTALENTTREE) StoreTime(STAFF_LEVEL_LAST_SEEN, now);
-  if (type == PageState::SKINOFFERS) StoreTime(SKIN_OFFER_EXPIRE_TIME, now + seconds);
+  if (type == PageState::STAFFTALENTTREE) StoreTime(kStaffLevelLastSeen, now);
+  if (type == PageState::SKINOFFERS) StoreTime(kSkinOfferExpireTime, now + seconds);
 }
 
 }  // namespace vexa

@@ -6,7 +6,7 @@ namespace vexa {
 
 namespace {
 
-constexpr std::pair<BackgroundType, std::string_view> PICTURES[] = {
+constexpr std::pair<BackgroundType, std::string_view> kPictures[] = {
     {BackgroundType::STANDARD_DEFAULT, "Backgrounds/background_standard"},
     {BackgroundType::CLEAR, "Backgrounds/background_clear"},
     {BackgroundType::STANDARD_ALTDEFAULT, "Backgrounds/standard_two_colored"},
@@ -24,7 +24,7 @@ constexpr std::pair<BackgroundType, std::string_view> PICTURES[] = {
 }  // namespace
 
 Ref<Sprite> BackgroundConfig::GetBackgroundSprite(BackgroundType type) {
-  for (const auto& [candidate, path] : PICTURES)
+  for (const auto& [candidate, path] : kPictures)
     if (candidate == type) return Sprite::Load(path);
   return {};
 }

@@ -6,7 +6,7 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(BackgroundParallax, Component, scroller)
 
-constexpr float SMOOTHING_SECONDS = 0.5f;
+constexpr float kSmoothingSeconds = 0.5f;
 
 void BackgroundParallax::Follow(Ref<ScrollView> view) {
   Tween::Cancel(smoothing);
@@ -33,7 +33,7 @@ void BackgroundParallax::Update() {
 
 void BackgroundParallax::GlideTo(float position) {
   Tween::Cancel(smoothing);
-  smoothing = Tween::Value(this, scroller->VerticalPosition(), position, SMOOTHING_SECONDS,
+  smoothing = Tween::Value(this, scroller->VerticalPosition(), position, kSmoothingSeconds,
                            {scroller.Get(), &ScrollView::SetVerticalPosition});
 }
 

@@ -12,12 +12,12 @@ DESCRIBE_COMPONENT(BackgroundPicture, Component, picture)
 namespace {
 
 /// These are patterns that bear stretching and never drift; all others keep their shape.
-constexpr std::string_view STILL_PICTURES[] = {"dark_blue", "skins_background", "standard_two_colored",
+constexpr std::string_view kStillPictures[] = {"dark_blue", "skins_background", "standard_two_colored",
                                                "background_clear"};
-constexpr float STILL_HEIGHT = 720;
+constexpr float kStillHeight = 720;
 
 float HeightOf(const Sprite& sprite, float width) {
-  if (std::ranges::count(STILL_PICTURES, sprite.Name())) return STILL_HEIGHT;
+  if (std::ranges::count(kStillPictures, sprite.Name())) return kStillHeight;
   return width / sprite.Size().x * sprite.Size().y;
 }
 

@@ -7,8 +7,8 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(BombTimer, Component, LCDS, LCDCoords, lamp)
 
-constexpr float PULSE_SECONDS = 0.35f;
-constexpr float TWITCH_SECONDS = 0.1f;
+constexpr float kPulseSeconds = 0.35f;
+constexpr float kTwitchSeconds = 0.1f;
 
 void BombTimer::Restart() {
   Stop();
@@ -27,7 +27,7 @@ void BombTimer::Stop() {
 Task BombTimer::Pulse() {
   for (int bumpCount = 1;; ++bumpCount) {
     Twitch();
-    co_await Seconds(PULSE_SECONDS);
+    co_await Seconds(kPulseSeconds);
     ShowDigits(bumpCount);
     OnPulse.Raise();
   }
@@ -36,10 +36,10 @@ Task BombTimer::Pulse() {
 void BombTimer::Twitch() {
   Tween::Cancel(tweenIDs);
   lamp->SetAlpha(1);
-  tweenIDs = {Tween::Scale(this, Vec3(0.95f), TWITCH_SECONDS), Tween::RotateShorter(this, Axis::Z, 1, TWITCH_SECONDS),
-              Tween::Scale(this, Vec3(1), TWITCH_SECONDS).After(TWITCH_SECONDS),
-              Tween::RotateShorter(this, Axis::Z, 0, TWITCH_SECONDS).After(TWITCH_SECONDS),
-              Tween::Alpha(lamp, 0, PULSE_SECONDS).With(Ease::InQuad)};
+  tweenIDs = {Tween::Scale(this, Vec3(0.95f), kTwitchSeconds), Tween::RotateShorter(this, Axis::Z, 1, kTwitchSeconds),
+              Tween::Scale(this, Vec3(1), kTwitchSeconds).After(kTwitchSeconds),
+              Tween::RotateShorter(this, Axis::Z, 0, kTwitchSeconds).After(kTwitchSeconds),
+              Tween::Alpha(lamp, 0, kPulseSeconds).With(Ease::InQuad)};
 }
 
 void BombTimer::ShowDigits(int bumpCount) {

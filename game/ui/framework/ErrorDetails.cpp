@@ -7,7 +7,7 @@ namespace vexa {
 DESCRIBE_COMPONENT(ErrorDetails, Component, animatingHolder, expandIcon, shrinkIcon, expandButton, expandTextGroup,
                    exceptionMessageTxt, normalHight, expandedHight, Toggle)
 
-constexpr float STEP_SECONDS = 0.25f;
+constexpr float kStepSeconds = 0.25f;
 
 void ErrorDetails::Offer(const std::string& exception) {
   Tween::Cancel(motion);
@@ -28,18 +28,18 @@ void ErrorDetails::Unfold() {
   ShowIcon(true);
   const auto showText = [this] {
     expandTextGroup->SetActive(true);
-    motion = Tween::Alpha(expandTextGroup, 1, STEP_SECONDS);
+    motion = Tween::Alpha(expandTextGroup, 1, kStepSeconds);
   };
-  motion = Tween::Resize(animatingHolder, Axis::Y, expandedHight, STEP_SECONDS).Then({this, showText});
+  motion = Tween::Resize(animatingHolder, Axis::Y, expandedHight, kStepSeconds).Then({this, showText});
 }
 
 void ErrorDetails::Fold() {
   ShowIcon(false);
   const auto shrink = [this] {
     expandTextGroup->SetActive(false);
-    motion = Tween::Resize(animatingHolder, Axis::Y, normalHight, STEP_SECONDS);
+    motion = Tween::Resize(animatingHolder, Axis::Y, normalHight, kStepSeconds);
   };
-  motion = Tween::Alpha(expandTextGroup, 0, STEP_SECONDS).Then({this, shrink});
+  motion = Tween::Alpha(expandTextGroup, 0, kStepSeconds).Then({this, shrink});
 }
 
 void ErrorDetails::ShowIcon(bool unfolded) {

@@ -17,7 +17,7 @@ DESCRIBE_COMPONENT(ErrorMessageManager, Component, canvasGroup, overallErrorHold
                    deprecatedLook, maintenanceLook, generalButton, homeButton, generalErrorMessageTxt, userIDTxt,
                    details)
 
-constexpr float FADE_IN_SECONDS = 0.5f;
+constexpr float kFadeInSeconds = 0.5f;
 
 void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request,
                                    ErrorType errorType, const std::string& exception) {
@@ -39,7 +39,7 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
   overallErrorHolder->SetActive(true);
   Tween::Cancel(fadeIn);
   canvasGroup->SetAlpha(0);
-  fadeIn = Tween::Alpha(canvasGroup, 1, FADE_IN_SECONDS).With(Ease::InQuad);
+  fadeIn = Tween::Alpha(canvasGroup, 1, kFadeInSeconds).With(Ease::InQuad);
 }
 
 void ErrorMessageManager::PopTimeout() {

@@ -67,7 +67,7 @@ void GamePage::Announce() {
 
 void GamePage::OfferHelp() {
   const Ref<TopBarV3> topBar = PageManager::Instance()->topBar;
-  if (OnPageHelp_Modal::GetPageKeyFromState(pageState) == OnPageHelp_Modal::NO_HELP)
+  if (OnPageHelp_Modal::GetPageKeyFromState(pageState) == OnPageHelp_Modal::kNoHelp)
     return topBar->ToggleHelp(false, false);
 
   const bool seen = PlayerPrefsManager::GetHasSeenHelp(pageState);

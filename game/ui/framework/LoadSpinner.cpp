@@ -22,13 +22,13 @@ DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, titlePare
                    homeBtnGroup, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite,
                    PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout, GoHome)
 
-constexpr int TIP_COUNT = 21;
-constexpr int PULSES_PER_TIP = 12;
-constexpr float FIRST_TIP_DELAY = 0.5f;
-constexpr float DOT_SECONDS = 0.35f;
-constexpr float FADE_OUT_SECONDS = 0.25f;
-constexpr float HOME_FADE_OUT_SECONDS = 0.15f;
-constexpr double HOME_DEAF_SECONDS = 1;
+constexpr int kTipCount = 21;
+constexpr int kPulsesPerTip = 12;
+constexpr float kFirstTipDelay = 0.5f;
+constexpr float kDotSeconds = 0.35f;
+constexpr float kFadeOutSeconds = 0.25f;
+constexpr float kHomeFadeOutSeconds = 0.15f;
+constexpr double kHomeDeafSeconds = 1;
 
 void LoadSpinner::Wake() { bomb->OnPulse.Add(this, &LoadSpinner::CountPulse); }
 
@@ -50,11 +50,11 @@ void LoadSpinner::ShowWithoutTimeout() {
   Open(false);
   bomb->Restart();
 
-  tipNumbers.resize(TIP_COUNT);
+  tipNumbers.resize(kTipCount);
   std::iota(tipNumbers.begin(), tipNumbers.end(), 1);
   Random::Shared().Shuffle(tipNumbers);
   tipsShown = 0;
-  firstTip = Tween::Call(this, FIRST_TIP_DELAY, {this, &LoadSpinner::ShowNextTip});
+  firstTip = Tween::Call(this, kFirstTipDelay, {this, &LoadSpinner::ShowNextTip});
 }
 
 void LoadSpinner::ShowWithVS(Ref<Texture> leftLogoTexture, Ref<Texture> rightLogoTexture, bool timeout) {
@@ -95,14 +95,14 @@ void LoadSpinner::LetConnectingPageShow() {
 
 void LoadSpinner::Hide(bool instant) {
   if (dontAllowHide) return;
-  if (std::exchange(canClickHomeBtn, false)) homeFadeOut = Tween::Alpha(homeBtnGroup, 0, HOME_FADE_OUT_SECONDS);
+  if (std::exchange(canClickHomeBtn, false)) homeFadeOut = Tween::Alpha(homeBtnGroup, 0, kHomeFadeOutSeconds);
   if (std::exchange(timeoutReached, false)) PageManager::Instance()->errorMessageManager->CloseTimeout();
   loadStartTime.reset();
   StopAnimations();
 
   if (instant) return Close();
   if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
-  fadeOut = Tween::Alpha(group, 0, FADE_OUT_SECONDS).Then({this, &LoadSpinner::FinishFading});
+  fadeOut = Tween::Alpha(group, 0, kFadeOutSeconds).Then({this, &LoadSpinner::FinishFading});
 }
 
 void LoadSpinner::FinishFading() {
@@ -135,7 +135,7 @@ void LoadSpinner::DecideOnHomeButton() {
 }
 
 void LoadSpinner::GoHome() {
-  const bool tooEarly = loadStartTime && Clock::RealTime() <= *loadStartTime + HOME_DEAF_SECONDS;
+  const bool tooEarly = loadStartTime && Clock::RealTime() <= *loadStartTime + kHomeDeafSeconds;
   if (canClickHomeBtn && !tooEarly) LeaveForHome();
 }
 
@@ -153,12 +153,12 @@ void LoadSpinner::MatchBackground(Ref<Sprite> sprite, PageState pageState) {
 }
 
 void LoadSpinner::CountPulse() {
-  if (tip->IsActive() && ++pulsesOfTip >= PULSES_PER_TIP) ShowNextTip();
+  if (tip->IsActive() && ++pulsesOfTip >= kPulsesPerTip) ShowNextTip();
 }
 
 void LoadSpinner::ShowNextTip() {
   pulsesOfTip = 0;
-  helpTextTxt->SetText(LocalizeHelper::Get("Help/load/txt" + std::to_string(tipNumbers[tipsShown++ % TIP_COUNT])));
+  helpTextTxt->SetText(LocalizeHelper::Get("Help/load/txt" + std::to_string(tipNumbers[tipsShown++ % kTipCount])));
   tip->SetActive(true);
 }
 
@@ -170,7 +170,7 @@ Task LoadSpinner::AnimateJoiningText() {
   for (;;)
     for (const char* dots : {"", ".", "..", "...", "...."}) {
       joiningTxt->SetText(text + dots);
-      co_await Seconds(DOT_SECONDS);
+      co_await Seconds(kDotSeconds);
     }
 }
 

@@ -15,15 +15,15 @@ DESCRIBE_COMPONENT(MainMenu_Modal, MainMenuBase, mainMenuHolder, teamSubmenuBtn,
 
 namespace {
 
-constexpr float LEAVE_SECONDS = 0.125f;
+constexpr float kLeaveSeconds = 0.125f;
 
-constexpr float MAIN_FADE_SECONDS = 0.2f;
-constexpr float MAIN_STAGGER = 0.033f;
-constexpr Vec2 MAIN_DROP{0, -25};
+constexpr float kMainFadeSeconds = 0.2f;
+constexpr float kMainStagger = 0.033f;
+constexpr Vec2 kMainDrop{0, -25};
 
-constexpr float SUBMENU_FADE_SECONDS = 0.15f;
-constexpr float SUBMENU_STAGGER = 0.08f;
-constexpr Vec3 SUBMENU_START_SCALE{0.5f, 0.5f, 1};
+constexpr float kSubmenuFadeSeconds = 0.15f;
+constexpr float kSubmenuStagger = 0.08f;
+constexpr Vec3 kSubmenuStartScale{0.5f, 0.5f, 1};
 
 Tween FadeIn(const MainButton& button, float seconds) {
   button.mainMenuCanvasGroup->SetAlpha(0);
@@ -103,8 +103,8 @@ void MainMenu_Modal::ChangeMenu(MenuState newMenuState) {
   const Ref<CanvasGroup> leaving = menuState == MenuState::MainMenu ? mainMenuHolder : subMenuesHolder;
   // What is on its way out takes no second tap.
   leaving->SetBlocksInput(false);
-  tweens.push_back(Tween::Alpha(leaving, 0, LEAVE_SECONDS));
-  entering = StartTask(Enter(newMenuState, Seconds(LEAVE_SECONDS)));
+  tweens.push_back(Tween::Alpha(leaving, 0, kLeaveSeconds));
+  entering = StartTask(Enter(newMenuState, Seconds(kLeaveSeconds)));
   menuState = newMenuState;
 }
 
@@ -132,22 +132,22 @@ void MainMenu_Modal::HideAllLevels() {
 void MainMenu_Modal::ShowMainLevel() {
   float delay = 0;
   for (const auto& [button, restPosition] : mainEntries) {
-    button->GetObject().SetAnchoredPosition(restPosition + MAIN_DROP);
-    tweens.push_back(FadeIn(*button, MAIN_FADE_SECONDS).After(delay));
-    tweens.push_back(Tween::MoveAnchored(button, restPosition, MAIN_FADE_SECONDS).With(Ease::OutCubic).After(delay));
-    delay += MAIN_STAGGER;
+    button->GetObject().SetAnchoredPosition(restPosition + kMainDrop);
+    tweens.push_back(FadeIn(*button, kMainFadeSeconds).After(delay));
+    tweens.push_back(Tween::MoveAnchored(button, restPosition, kMainFadeSeconds).With(Ease::OutCubic).After(delay));
+    delay += kMainStagger;
   }
   Reveal(*mainMenuHolder);
 }
 
 void MainMenu_Modal::ShowSubmenu(Object& holder, std::initializer_list<Ref<MainButton>> entries) {
-  tweens.push_back(FadeIn(*backToMainMenuBtn, SUBMENU_FADE_SECONDS));
+  tweens.push_back(FadeIn(*backToMainMenuBtn, kSubmenuFadeSeconds));
   float delay = 0;
   for (const Ref<MainButton>& button : entries) {
-    button->GetObject().SetLocalScale(SUBMENU_START_SCALE);
-    tweens.push_back(FadeIn(*button, SUBMENU_FADE_SECONDS).After(delay));
-    tweens.push_back(Tween::Scale(button, Vec3(1), SUBMENU_FADE_SECONDS).With(Ease::OutBack).After(delay));
-    delay += SUBMENU_STAGGER;
+    button->GetObject().SetLocalScale(kSubmenuStartScale);
+    tweens.push_back(FadeIn(*button, kSubmenuFadeSeconds).After(delay));
+    tweens.push_back(Tween::Scale(button, Vec3(1), kSubmenuFadeSeconds).With(Ease::OutBack).After(delay));
+    delay += kSubmenuStagger;
   }
   holder.SetActive(true);
   Reveal(*subMenuesHolder);

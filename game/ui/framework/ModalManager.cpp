@@ -12,9 +12,9 @@ DESCRIBE_COMPONENT(ModalManager, Component, modalHolder, modalCanvas, holderCanv
 
 namespace {
 
-constexpr float HOLDER_FADE_OUT_TIME = 0.1f;
+constexpr float kHolderFadeOutTime = 0.1f;
 /// How many dialogs in a row may each open another as they close, before a new dialog stops asking them.
-constexpr int LONGEST_CHAIN = 16;
+constexpr int kLongestChain = 16;
 
 /// A listener that fails must not leave the dim layer over the page.
 template <class... Arguments>
@@ -36,7 +36,7 @@ void ModalManager::LateUpdate() {
 }
 
 Ref<Modal> ModalManager::SetModal(ModalType modalType) {
-  for (int closed = 0; currentModal && closed < LONGEST_CHAIN; ++closed) HideInstantly();
+  for (int closed = 0; currentModal && closed < kLongestChain; ++closed) HideInstantly();
   ClearAndReset();
 
   const ModalDefinition* definition = modalConfig.GetModalDefinition(modalType);
@@ -86,7 +86,7 @@ void ModalManager::Hide() {
     Tell(told->onHideFade, alpha);
   };
   const auto finish = [this, told] { FinishHiding(told); };
-  fades = {Tween::Alpha(holderCanvasGroup, 0, HOLDER_FADE_OUT_TIME).With(Ease::OutQuad),
+  fades = {Tween::Alpha(holderCanvasGroup, 0, kHolderFadeOutTime).With(Ease::OutQuad),
            Tween::Value(this, 1.f, 0.f, FADE_TIME, fadeBackground).With(Ease::OutQuad).Then(finish)};
   told->toldBeforeHide = true;
   Tell(told->onBeforeHide);

@@ -8,8 +8,10 @@
 #include "engine/ui/Image.h"
 #include "game/app/analytics/FirebaseHelper.h"
 #include "game/character/PhotoShoot.h"
+#include "game/character/TransferAgentShirtConfig.h"
 #include "game/identity/LogoShoot.h"
 #include "game/identity/TShirtShoot.h"
+#include "game/skins/SkinMaterialConfig.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/BackgroundConfig.h"
 #include "game/ui/framework/BackgroundParallax.h"
@@ -25,6 +27,10 @@ namespace vexa {
 DESCRIBE_COMPONENT(PageManager, Component, mainCanvas, topBarCanvas, pageHolder, pageBackground,
                    mainCameraAudiolistener, loadingSpinner, errorMessageManager, topBar, photoShoot, logoShoot,
                    tShirtShoot, skinMaterialConfig, transferAgentShirtConfig, backgroundPicture, parallax)
+
+PageManager::PageManager()
+    : skinMaterialConfig(std::make_shared<SkinMaterialConfig>()),
+      transferAgentShirtConfig(std::make_shared<TransferAgentShirtConfig>()) {}
 
 Event<>& PageManager::OnPageDataUpdated() {
   struct PageDataUpdated : Event<> {};

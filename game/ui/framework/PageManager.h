@@ -1,11 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 
 #include "game/app/Singleton.h"
-#include "game/character/TransferAgentShirtConfig.h"
-#include "game/skins/SkinMaterialConfig.h"
 #include "game/ui/framework/PageConfig.h"
 #include "game/ui/framework/PageHistory.h"
 #include "game/ui/framework/PageInfo.h"
@@ -28,12 +27,16 @@ class LogoShoot;
 class PhotoShoot;
 class TShirtShoot;
 class TopBarV3;
+struct SkinMaterialConfig;
+struct TransferAgentShirtConfig;
 
 /// Owns the one page on screen and the way back, and is where the rest of the app finds the scene's shared parts.
 class PageManager : public Singleton<PageManager> {
   COMPONENT(PageManager)
 
  public:
+  PageManager();
+
   /// Raised whenever a page announces itself.
   static Event<>& OnPageDataUpdated();
 
@@ -89,8 +92,9 @@ class PageManager : public Singleton<PageManager> {
   Needed<LogoShoot> logoShoot;
   Needed<TShirtShoot> tShirtShoot;
   FlagConfig flagConfig;
-  SkinMaterialConfig skinMaterialConfig;
-  TransferAgentShirtConfig transferAgentShirtConfig;
+  // Never null: held by pointer so that the features can change them without every page being rebuilt.
+  std::shared_ptr<SkinMaterialConfig> skinMaterialConfig;
+  std::shared_ptr<TransferAgentShirtConfig> transferAgentShirtConfig;
 
  private:
   /// A request whose page isn't created yet.

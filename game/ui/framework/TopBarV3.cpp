@@ -30,10 +30,10 @@ namespace {
 
 using Currency = TopBarV3::Currency;
 
-constexpr float SHOWN_Y = -64;
-constexpr float HIDDEN_Y = 64;
-constexpr float SLIDE_SECONDS = 0.4f;
-constexpr std::int64_t LARGEST_OF_EIGHT_DIGITS = 99'999'999;
+constexpr float kShownY = -64;
+constexpr float kHiddenY = 64;
+constexpr float kSlideSeconds = 0.4f;
+constexpr std::int64_t kLargestOfEightDigits = 99'999'999;
 
 PageState CurrentPage() { return PageManager::Instance()->CurrentPageInfo().pageState; }
 
@@ -68,7 +68,7 @@ std::int64_t Balance(Currency currency) {
 }
 
 void ShowAmount(Label& label, double amount) {
-  label.SetText(UtilityFunctions::CashToString(amount, true, amount > LARGEST_OF_EIGHT_DIGITS));
+  label.SetText(UtilityFunctions::CashToString(amount, true, amount > kLargestOfEightDigits));
 }
 
 }  // namespace
@@ -103,18 +103,18 @@ void TopBarV3::ShowPageName() { pageNameTxt->SetText(LocalizeHelper::Get("Game/P
 
 void TopBarV3::ToggleVisibility(bool toggle, bool animate) {
   Tween::Cancel(slides);
-  const float toY = toggle ? SHOWN_Y : HIDDEN_Y;
+  const float toY = toggle ? kShownY : kHiddenY;
   if (!animate || rect->AnchoredPosition().y == toY) {
     rect->SetAnchoredPosition({0, toY});
     return SetVisible(toggle);
   }
   if (toggle) canvas->SetEnabled(true);
-  Slide(toggle ? HIDDEN_Y : SHOWN_Y, toY).Then({this, [this, toggle] { SetVisible(toggle); }});
+  Slide(toggle ? kHiddenY : kShownY, toY).Then({this, [this, toggle] { SetVisible(toggle); }});
 }
 
 void TopBarV3::ToggleMiddle(bool toggle) {
   middleImg->SetEnabled(toggle);
-  if (toggle && !isMiddle) Slide(HIDDEN_Y, SHOWN_Y);
+  if (toggle && !isMiddle) Slide(kHiddenY, kShownY);
   isMiddle = toggle;
 }
 
@@ -126,7 +126,7 @@ void TopBarV3::SetVisible(bool visible) {
 Tween TopBarV3::Slide(float fromY, float toY) {
   rect->SetAnchoredPosition({0, fromY});
   const Tween slide =
-      Tween::Value(this, fromY, toY, SLIDE_SECONDS, {this, [this](float y) { rect->SetAnchoredPosition({0, y}); }});
+      Tween::Value(this, fromY, toY, kSlideSeconds, {this, [this](float y) { rect->SetAnchoredPosition({0, y}); }});
   slides.push_back(slide);
   return slide.With(Ease::OutSine);
 }
@@ -208,7 +208,7 @@ void TopBarV3::AlertsUpdated() {
 void TopBarV3::ShowHelp(bool poppedOnButtonClick) {
   const Ref<ModalManager> modals = ModalManager::Instance();
   if (const Ref<Modal> open = modals->CurrentModal(); open && open->modalType != ModalType::MAIN_MENU) return;
-  if (OnPageHelp_Modal::GetPageKeyFromState(CurrentPage()) == OnPageHelp_Modal::NO_HELP) return;
+  if (OnPageHelp_Modal::GetPageKeyFromState(CurrentPage()) == OnPageHelp_Modal::kNoHelp) return;
 
   helpAlertMarker->SetActive(false);
   if (const auto help = modals->SetModal<OnPageHelp_Modal>(ModalType::ONPAGEHELP))

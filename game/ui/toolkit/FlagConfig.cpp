@@ -10,11 +10,11 @@
 namespace vexa {
 namespace {
 
-const std::string folder = "Flags/";
+const std::string kFolder = "Flags/";
 
 struct FlagNames {
   FlagNames() {
-    for (const std::string& path : Assets::List("Flags", ".png")) flags.push_back(path.substr(folder.size()));
+    for (const std::string& path : Assets::List("Flags", ".png")) flags.push_back(path.substr(kFolder.size()));
   }
 
   std::vector<std::string> flags;
@@ -24,12 +24,12 @@ struct FlagNames {
 
 Ref<Sprite> FlagConfig::GetFlagSprite(std::string_view code) const {
   const std::string name = ToLower(Substring(code, std::max(Length(code) - 2, 0), 2));
-  return Sprite::Load(folder + (std::ranges::binary_search(Flags(), name) ? name : "xx"));
+  return Sprite::Load(kFolder + (std::ranges::binary_search(Flags(), name) ? name : "xx"));
 }
 
 std::vector<Ref<Sprite>> FlagConfig::GetAllFlagsSprites() const {
   std::vector<Ref<Sprite>> sprites;
-  for (const std::string& name : Flags()) sprites.push_back(Sprite::Load(folder + name));
+  for (const std::string& name : Flags()) sprites.push_back(Sprite::Load(kFolder + name));
   return sprites;
 }
 

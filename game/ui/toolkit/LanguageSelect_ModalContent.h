@@ -32,10 +32,10 @@ class LanguageSelect_ModalContent : public Modal, public ListSource {
   Callback<> OnClosed;
 
  private:
-  static constexpr float ROW_HEIGHT = 75;
+  static constexpr float kRowHeight = 75;
 
   int RowCount() override;
-  float RowHeight(int) override { return ROW_HEIGHT; }
+  float RowHeight(int) override { return kRowHeight; }
   Ref<ListRow> RowView(RecyclingList& list, int index) override;
 
   void OnLanguagesLoaded(const Json& reply);

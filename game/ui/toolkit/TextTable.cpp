@@ -34,7 +34,9 @@ std::string TextTable::AddLine(std::string_view line) {
 
   Row row;
   for (size_t cell = 1; cell < cells.size(); ++cell) row[cell - 1] = Unescape(Trim(cells[cell]));
-  return rows.emplace(term, row).second ? "" : Format("\"{0}\" is there twice", term);
+  // Two people may add the same line, and the files merge by union.
+  const Row& held = rows.emplace(term, row).first->second;
+  return held == row ? "" : Format("\"{0}\" is there twice, with different texts", term);
 }
 
 std::string_view TextTable::Unescape(std::string_view cell) {

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/app/PlayerPrefsManager.h"
+#include "game/ladder/fixtures/Fixture.h"
 #include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/LocalizeHelper.h"

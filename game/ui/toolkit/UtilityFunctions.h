@@ -6,13 +6,15 @@
 
 #include "engine/core/Text.h"
 #include "game/Engine.h"
-#include "game/ladder/fixtures/Fixture.h"
 
 namespace engine {
 class Label;
 }
 
 namespace vexa {
+
+enum class FixtureType;
+struct Fixture;
 
 /// Money and the game's indexes as shown text, and whether a match counts as watched.
 class UtilityFunctions {
@@ -50,7 +52,7 @@ class UtilityFunctions {
   /// The same, and true 48 hours after its scheduled start. A later match doesn't count for one not yet played.
   static bool IsMatchWatchedOrOlderThan48Hours(const Fixture* fixture);
   /// Whether it belongs to a secondary tournament.
-  static bool MatchIsAUXMatch(Fixture::FixtureType fixtureType);
+  static bool MatchIsAUXMatch(FixtureType fixtureType);
 };
 
 }  // namespace vexa

@@ -111,7 +111,7 @@ struct Rule {
   const char* expected;
 };
 
-const Rule rules[] = {
+const Rule kRules[] = {
     {"ACopyWakesWhollyThenEnablesAndStartsLater",
      [] {
        Pair()->Clone();
@@ -403,7 +403,7 @@ TEST_P(LifeCycle, Holds) {
   EXPECT_EQ(Join(trace, " "), GetParam().expected);
 }
 
-INSTANTIATE_TEST_SUITE_P(Rules, LifeCycle, testing::ValuesIn(rules), [](const auto& rule) { return rule.param.name; });
+INSTANTIATE_TEST_SUITE_P(Rules, LifeCycle, testing::ValuesIn(kRules), [](const auto& rule) { return rule.param.name; });
 
 TEST(LifeCycleOfTheApp, EndsAllThatItKeptSoTheNextBeginsFresh) {
   struct Counter {

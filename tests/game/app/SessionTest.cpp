@@ -6,6 +6,7 @@
 #include "game/app/PlayerPrefsBool.h"
 #include "game/app/PlayerPrefsManager.h"
 #include "game/app/TokenStores.h"
+#include "game/ladder/fixtures/Fixture.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

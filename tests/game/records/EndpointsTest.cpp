@@ -158,7 +158,7 @@ struct Endpoint {
 
 void PrintTo(const Endpoint& endpoint, std::ostream* stream) { *stream << endpoint.path; }
 
-const Endpoint endpoints[] = {
+const Endpoint kEndpoints[] = {
     {"player/get-players", ListOf<Player>("players")},
     {"player/get-player", ReadPlayer},
     {"player/get-player-overview", ReadOverview},
@@ -239,14 +239,14 @@ TEST_P(Endpoints, LeaveNoKeyUnread) {
 }
 
 TEST_P(Endpoints, DamagedAreReadOrRefusedByName) {
-  constexpr int kDamagedReplies = 10'000 / std::size(endpoints) + 1;
+  constexpr int kDamagedReplies = 10'000 / std::size(kEndpoints) + 1;
   const DamageCount count = ExpectDamageSurvived(Shortened(Reply(), 2), GetParam().read, kDamagedReplies);
   EXPECT_GT(count.read, kDamagedReplies / 10);
   EXPECT_GT(count.refused, kDamagedReplies / 4);
   ExpectOnlyDroppedProductsLogged();
 }
 
-INSTANTIATE_TEST_SUITE_P(Records, Endpoints, testing::ValuesIn(endpoints),
+INSTANTIATE_TEST_SUITE_P(Records, Endpoints, testing::ValuesIn(kEndpoints),
                          [](const auto& test) { return ReplaceAll(ReplaceAll(test.param.path, "/", "_"), "-", "_"); });
 
 }  // namespace

@@ -27,7 +27,7 @@ class SamplePage : public DrivenTest {
     return driver.Get(name)->Get<T>();
   }
 
-  /// Into the folder that the environment's PICTURES names, if any.
+  /// Into the folder that the environment's kPictures names, if any.
   void SavePicture(const std::string& name) {
     if (const char* folder = std::getenv("PICTURES")) driver.SavePicture(Format("{0}/{1}.png", folder, name));
   }

@@ -48,15 +48,15 @@ TEST_F(ErrorPopupTest, ReloadSendsAFailedRequestAgain) {
   for (const auto& [what, fault] : cases) {
     SCOPED_TRACE(what);
     server.ForgetRequests();
-    server.Answer(QUERY, fault, 1);
-    Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
-    Modals().SetModalAndShow(DIALOG);
+    server.Answer(kQuery, fault, 1);
+    Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
+    Modals().SetModalAndShow(kDialog);
     WaitForPopup();
     TakeSteps();
     driver.Tap("generalButton");
     driver.Wait(1);
     EXPECT_EQ(driver.Text("origin"), "answered");
-    EXPECT_EQ(server.Requests(QUERY).size(), 2);
+    EXPECT_EQ(server.Requests(kQuery).size(), 2);
     EXPECT_THAT(TakeSteps(), testing::IsEmpty()) << "the page stays";
     EXPECT_FALSE(Popup().IsVisible() || Modals().CurrentModal() || LoadScreen().IsLoadScreenShown());
   }
@@ -66,7 +66,7 @@ TEST_F(ErrorPopupTest, ReloadNeverRepeatsAPurchaseThatWentThrough) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"the load screen timed out", [&] { driver.Tap("buy"); }},
       {"its reply couldn't be used",
-       [] { APICallManager::Instance()->Post(PURCHASE, [](const Json&) { throw std::runtime_error("broken"); }); }},
+       [] { APICallManager::Instance()->Post(kPurchase, [](const Json&) { throw std::runtime_error("broken"); }); }},
   };
   for (const auto& [what, buy] : cases) {
     SCOPED_TRACE(what);
@@ -77,7 +77,7 @@ TEST_F(ErrorPopupTest, ReloadNeverRepeatsAPurchaseThatWentThrough) {
     TakeSteps();
     driver.Tap("generalButton");
     driver.Wait(1);
-    EXPECT_EQ(server.Requests(PURCHASE).size(), 1);
+    EXPECT_EQ(server.Requests(kPurchase).size(), 1);
     EXPECT_THAT(TakeSteps(), testing::Contains("start A"));
     EXPECT_EQ(driver.Text("origin"), "the shop");
     EXPECT_EQ(History(), "A <- HOME");
@@ -86,10 +86,10 @@ TEST_F(ErrorPopupTest, ReloadNeverRepeatsAPurchaseThatWentThrough) {
 }
 
 TEST_F(ErrorPopupTest, APageThatIsOpenedAnewHasItsOwnTimeOut) {
-  server.Answer(QUERY, Fault::Never());
-  Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+  server.Answer(kQuery, Fault::Never());
+  Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
   driver.Wait(1);
-  APICallManager::Instance()->Post(PURCHASE);
+  APICallManager::Instance()->Post(kPurchase);
   WaitForPopup();
   driver.Tap("generalButton");
   driver.Wait(9);
@@ -98,8 +98,8 @@ TEST_F(ErrorPopupTest, APageThatIsOpenedAnewHasItsOwnTimeOut) {
 }
 
 TEST_F(ErrorPopupTest, NothingLeadsPastMaintenance) {
-  server.Answer(QUERY, Fault::Maintenance());
-  Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+  server.Answer(kQuery, Fault::Maintenance());
+  Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
   WaitForPopup();
   driver.Key("escape");
   PageManager::ShowLoadingOverlay();

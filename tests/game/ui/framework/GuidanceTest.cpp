@@ -73,7 +73,7 @@ TEST_F(HelpTest, OtherPagesMarkTheButtonUntilItWasSeen) {
 }
 
 TEST_F(HelpTest, ItTakesThePlaceOfTheMenuButOfNoOtherDialog) {
-  for (const auto& [open, replaced] : {std::pair(ModalType::MAIN_MENU, true), {DIALOG, false}}) {
+  for (const auto& [open, replaced] : {std::pair(ModalType::MAIN_MENU, true), {kDialog, false}}) {
     Modals().SetModalAndShow(open);
     Pages().topBar->ShowHelp(true);
     EXPECT_EQ(bool(Help()), replaced) << NameOf(open);

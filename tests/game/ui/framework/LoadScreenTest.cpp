@@ -13,8 +13,8 @@ namespace {
 class LoadScreenTest : public ProbeTest {
  protected:
   void OpenSilentPage() {
-    server.Answer(QUERY, server::Fault::Never());
-    Pages().ShowPage(A, PageOptions().Add("asks", QUERY));
+    server.Answer(kQuery, server::Fault::Never());
+    Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
   }
   /// The bomb's digits from left to right.
   std::string Display() {
@@ -76,7 +76,7 @@ TEST_F(LoadScreenTest, TheHomeButtonIgnoresTheFirstSecondAndReloadsTheHomePage) 
   driver.Tap("homeBtnGroup");
   driver.Wait(1);
   EXPECT_EQ(CurrentPage(), A);
-  Modals().SetModalAndShow(DIALOG);
+  Modals().SetModalAndShow(kDialog);
   driver.Tap("homeBtnGroup");
   WaitForPage(PageState::HOME);
   EXPECT_FALSE(Modals().CurrentModal());

@@ -11,7 +11,7 @@ class ModalManagerTest : public ProbeTest {
   ModalManagerTest() { Open(A); }
 
   Ref<Modal> ShowWatched(const std::string& name) {
-    const Ref<Modal> modal = Modals().SetModal(DIALOG);
+    const Ref<Modal> modal = Modals().SetModal(kDialog);
     Modals().OnShow().Add([=, this] { told.push_back(name + " shown"); });
     Modals().OnBeforeHide().Add([=, this] { told.push_back(name + " leaving"); });
     Modals().OnHide().Add([=, this] { told.push_back(name + " gone"); });

@@ -155,7 +155,7 @@ TEST_F(PageManagerTest, TheDevelopersBackspaceGoesBackOncePastDialogAndTutorial)
   Back(A, "backspace");
   EXPECT_EQ(History(), "A <- HOME") << "the key's release must not go back again";
 
-  Modals().SetModalAndShow(DIALOG);
+  Modals().SetModalAndShow(kDialog);
   TutorialManager::Instance()->Tutorials.emplace_back();
   Back(PageState::HOME, "backspace");
   EXPECT_TRUE(Modals().CurrentModal());

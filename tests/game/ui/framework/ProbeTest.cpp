@@ -13,10 +13,10 @@ namespace {
 
 struct Steps : std::vector<std::string> {};
 
-constexpr std::pair<PageState, const char*> PROBES[] = {{ProbeTest::A, "A"}, {ProbeTest::B, "B"}, {ProbeTest::C, "C"}};
+constexpr std::pair<PageState, const char*> kProbes[] = {{ProbeTest::A, "A"}, {ProbeTest::B, "B"}, {ProbeTest::C, "C"}};
 
 std::string Shortened(std::string text) {
-  for (const auto& [state, name] : PROBES) text = ReplaceAll(text, NameOf(state), name);
+  for (const auto& [state, name] : kProbes) text = ReplaceAll(text, NameOf(state), name);
   return text;
 }
 
@@ -42,10 +42,10 @@ class Probe_Page : public GamePage {
   void Go(PageState target) {
     PageManager::Instance()->ShowPage(target, PageOptions().Add("from", Shortened(NameOf(pageState))));
   }
-  void OpenDialog() { ModalManager::Instance()->SetModalAndShow(ProbeTest::DIALOG); }
+  void OpenDialog() { ModalManager::Instance()->SetModalAndShow(ProbeTest::kDialog); }
   void Buy() {
     PageManager::ShowLoadingOverlay();
-    APICallManager::Instance()->Post(ProbeTest::PURCHASE);
+    APICallManager::Instance()->Post(ProbeTest::kPurchase);
   }
 
   Needed<Label> origin;
@@ -59,7 +59,7 @@ class Probe_Slide : public Slide {
 };
 DESCRIBE_COMPONENT(Probe_Slide, Slide)
 
-constexpr const char* PAGE = R"(<object name="Probe" fill="0">
+constexpr const char* kPage = R"(<object name="Probe" fill="0">
   <Probe_Page pageState="{0}" background="STAGE" enableParallaxScrolling="true" scrollRect="list"/>
   <object name="slides" fill="0">
     <repeat count="3"><object name="slide {i}" fill="0"><CanvasGroup/><Probe_Slide/></object></repeat>
@@ -77,7 +77,7 @@ constexpr const char* PAGE = R"(<object name="Probe" fill="0">
   </image>
 </object>)";
 
-constexpr const char* DIALOG_TEMPLATE = R"(<image name="ProbeDialog" size="400 300">
+constexpr const char* kDialogTemplate = R"(<image name="ProbeDialog" size="400 300">
   <Modal modalType="SETTINGS_TERMS"/>
   <image name="close" size="80"><Button onClick="Modal.Close"/></image>
 </image>)";
@@ -87,8 +87,8 @@ constexpr const char* DIALOG_TEMPLATE = R"(<image name="ProbeDialog" size="400 3
 ProbeTest::ProbeTest(std::map<std::string, std::string> templates) {
   const std::filesystem::path folder = assets.Path();
   for (const char* kind : {"Pages", "Modals"}) std::filesystem::create_directory(folder / kind);
-  for (const auto& [state, name] : PROBES) templates[Format("Pages/Probe{0}", name)] = Format(PAGE, NameOf(state));
-  templates["Modals/Probe"] = DIALOG_TEMPLATE;
+  for (const auto& [state, name] : kProbes) templates[Format("Pages/Probe{0}", name)] = Format(kPage, NameOf(state));
+  templates["Modals/Probe"] = kDialogTemplate;
   for (const auto& [path, xml] : templates) std::ofstream(folder / (path + ".xml")) << xml;
   Assets::AddFolder(folder);
   LogIn();

@@ -14,7 +14,7 @@ namespace vexa {
 /// unused.
 ///
 /// A probe page has the buttons "toA", "toB" and "toC", which open that page with the option "from"; "dialog"; "buy",
-/// which posts `PURCHASE` behind the load screen and forgets to hide it; an input field "field"; a scroll view "list";
+/// which posts `kPurchase` behind the load screen and forgets to hide it; an input field "field"; a scroll view "list";
 /// and three slides. It shows its option "from" in the label "origin". Its other options are
 ///  - "asks": a path; the page hides the load screen only when that has answered
 ///  - "redirect": a page that it opens, without history, while it is being enabled
@@ -22,9 +22,9 @@ class ProbeTest : public GameTest {
  public:
   static constexpr PageState A = PageState::FEATUREDSKINS, B = PageState::FEATUREDPLAYERS,
                              C = PageState::PLAYER_AUCTION;
-  static constexpr ModalType DIALOG = ModalType::SETTINGS_TERMS;
-  static constexpr const char* QUERY = "player/get-players";
-  static constexpr const char* PURCHASE = "test/give-chest";
+  static constexpr ModalType kDialog = ModalType::SETTINGS_TERMS;
+  static constexpr const char* kQuery = "player/get-players";
+  static constexpr const char* kPurchase = "test/give-chest";
 
  protected:
   /// With further templates, by their paths under assets/.

@@ -22,7 +22,7 @@ struct ButtonKind {
 
 void SetUpMain(Object& button, Callback<> action) { button.Get<MainButton>()->Setup("Go", action); }
 
-const ButtonKind kinds[] = {
+const ButtonKind kKinds[] = {
     {"MainButton", "buttonGraphicsHolder", SetUpMain},
     {"MainButtonPrice", "buttonGraphicsHolder", SetUpMain},
     {"MainButtonMenu", "buttonGraphicsHolder", SetUpMain},
@@ -61,7 +61,7 @@ class EveryButton : public ControlTest, public testing::WithParamInterface<Butto
   const Ref<Object> button = &Use<Component>(GetParam().name)->GetObject();
 };
 
-INSTANTIATE_TEST_SUITE_P(Buttons, EveryButton, testing::ValuesIn(kinds),
+INSTANTIATE_TEST_SUITE_P(Buttons, EveryButton, testing::ValuesIn(kKinds),
                          [](const auto& info) { return info.param.name; });
 
 TEST_P(EveryButton, ShrinksUnderTheFingerAndRunsOnceWhenItLifts) {

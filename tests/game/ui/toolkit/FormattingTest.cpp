@@ -6,6 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/ui/Label.h"
 #include "game/app/PlayerPrefsManager.h"
+#include "game/ladder/fixtures/Fixture.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 #include "game/ui/toolkit/DateTimeHelper.h"
 #include "game/ui/toolkit/Localization.h"

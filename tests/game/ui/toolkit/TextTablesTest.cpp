@@ -95,13 +95,15 @@ TEST_F(TextTables, SkipAndReportBadLinesAndReadTheRest) {
         "Test/A, b / c | again\n"
         "no text\n"
         "Test/Wide | 1 | 2 | 3 | 4 | 5\n"
-        "Test/Last | last");
+        "Test/Last | last\n"
+        "Test/Last|last");
   const TextTable read;
   EXPECT_THAT(*read.Find("Test/A, b / c"), ElementsAre(" one\ntwo| ", "", "три", ""));
   EXPECT_EQ(read.Find("Test/Last")->front(), "last");
   EXPECT_THAT(read.Faults(), testing::IsSupersetOf(
                                  {testing::StartsWith("texts/zz.txt:3: \"Test/A, b / c\" is there twice"),
                                   testing::StartsWith("texts/zz.txt:4: "), testing::StartsWith("texts/zz.txt:5: ")}));
+  EXPECT_THAT(read.Faults(), testing::Each(testing::Not(testing::HasSubstr("Test/Last")))) << "the same line twice";
 }
 
 }  // namespace
