@@ -1,5 +1,6 @@
 #include "engine/draw/Mesh.h"
 
+#include <span>
 #include <stdexcept>
 
 #include "engine/core/Text.h"
@@ -56,11 +57,39 @@ void Check(const MeshData& data) {
   CheckBones(data);
 }
 
+template <class... Channels>
+std::size_t BytesOf(const Channels&... channels) {
+  return (std::span(channels).size_bytes() + ...);
+}
+
+std::size_t BytesOf(const Geometry& geometry) {
+  return BytesOf(geometry.positions, geometry.normals, geometry.tangents);
+}
+
+std::size_t BytesOf(const MeshData& data) {
+  std::size_t bytes = BytesOf(data.geometry) + BytesOf(data.colors, data.boneWeights);
+  for (const std::vector<Vec2>& uv : data.uv) bytes += BytesOf(uv);
+  for (const std::vector<std::uint32_t>& corners : data.subMeshes) bytes += BytesOf(corners);
+  for (const BlendShape& shape : data.blendShapes)
+    for (const BlendShape::Frame& frame : shape.frames) bytes += BytesOf(frame.moves);
+  return bytes;
+}
+
 }  // namespace
 
 Mesh::Mesh(MeshData data, std::string name) : name_(std::move(name)) { SetData(std::move(data)); }
 
 Mesh::~Mesh() = default;
+
+const MeshData& Mesh::Data() const {
+  if (!data_) {
+    MeshData data = source_();
+    Check(data);
+    data_ = std::move(data);
+  }
+  NoteUse();
+  return *data_;
+}
 
 void Mesh::SetData(MeshData data) {
   Check(data);
@@ -71,18 +100,37 @@ void Mesh::SetData(MeshData data) {
 void Mesh::SetVertices(std::vector<Vec3> positions) {
   Require(positions.size() == Vertices().size(), "{0} positions don't fit {1} vertices", positions.size(),
           VertexCount());
-  data_.geometry.positions = std::move(positions);
+  data_->geometry.positions = std::move(positions);
   Changed();
 }
 
+void Mesh::SetSource(std::function<MeshData()> source) {
+  source_ = std::move(source);
+  NoteUse();
+}
+
 void Mesh::Changed() {
+  source_ = nullptr;
+  share_.Withdraw();
+  buffers_.reset();
+  dataBytes_ = BytesOf(*data_);
   bounds_ = Bounds::Around(Vertices());
   ++revision_;
+}
+
+void Mesh::NoteUse() const {
+  // The device's copy counts as being as large as the data.
+  if (source_ || buffers_) share_.Use((source_ ? dataBytes_ : 0) + (buffers_ ? dataBytes_ : 0));
+}
+
+void Mesh::Evict() {
   buffers_.reset();
+  if (source_) data_.reset();
 }
 
 void Mesh::Draw(int subMesh, const GeometryBuffers* posed) {
-  if (!buffers_) buffers_ = std::make_unique<MeshBuffers>(data_);
+  if (!buffers_) buffers_ = std::make_unique<MeshBuffers>(Data());
+  NoteUse();
   buffers_->Draw(subMesh, posed);
 }
 

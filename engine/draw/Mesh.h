@@ -1,11 +1,14 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/core/Ref.h"
 #include "engine/draw/Bounds.h"
+#include "engine/draw/MemoryBudget.h"
 #include "engine/draw/MeshData.h"
 
 namespace engine {
@@ -21,20 +24,23 @@ class Mesh : public Resource {
   ~Mesh() override;
 
   /// With every channel, sub-mesh and blend shape, and the same name.
-  Ref<Mesh> Copy() const { return Make<Mesh>(data_, name_); }
+  Ref<Mesh> Copy() const { return Make<Mesh>(Data(), name_); }
 
   const std::string& Name() const { return name_; }
   void SetName(std::string name) { name_ = std::move(name); }
 
-  const MeshData& Data() const { return data_; }
+  /// Good until the frame ends: a model's mesh may then leave memory, and is read again when it is next asked for.
+  const MeshData& Data() const;
   void SetData(MeshData data);
-  const std::vector<Vec3>& Vertices() const { return data_.geometry.positions; }
+  const std::vector<Vec3>& Vertices() const { return Data().geometry.positions; }
   /// As many as it has; the normals stay.
   void SetVertices(std::vector<Vec3> positions);
+  /// Tells how its data can be had again, for as long as it isn't changed.
+  void SetSource(std::function<MeshData()> source);
 
   int VertexCount() const { return static_cast<int>(Vertices().size()); }
-  int SubMeshCount() const { return static_cast<int>(data_.subMeshes.size()); }
-  int BlendShapeCount() const { return static_cast<int>(data_.blendShapes.size()); }
+  int SubMeshCount() const { return static_cast<int>(Data().subMeshes.size()); }
+  int BlendShapeCount() const { return static_cast<int>(Data().blendShapes.size()); }
   /// Follows every change of the vertices.
   const Bounds& GetBounds() const { return bounds_; }
   /// Grows with every change.
@@ -46,12 +52,18 @@ class Mesh : public Resource {
 
  private:
   void Changed();
+  void NoteUse() const;
+  void Evict();
 
-  MeshData data_;
+  /// None while it is evicted.
+  mutable std::optional<MeshData> data_;
+  std::function<MeshData()> source_;
+  std::size_t dataBytes_ = 0;
   std::string name_;
   Bounds bounds_;
   int revision_ = 0;
   std::unique_ptr<MeshBuffers> buffers_;
+  mutable MemoryBudget::Share share_{[this] { Evict(); }};
 };
 
 }  // namespace engine

@@ -26,10 +26,10 @@ Bitmap WithMargin(const Bitmap& bitmap) {
 
 }  // namespace
 
-/// A texture that is filled shelf by shelf.
+/// A texture that is filled shelf by shelf. Evicted, it ends, and its pictures find other places when they are drawn.
 class PicturePages::Page : public Texture {
  public:
-  Page() : Texture(kPageSize) {}
+  explicit Page(PixelSize size) : Texture(size) {}
 
   /// Returns the top left corner of where it went; none when there is no room.
   std::optional<glm::ivec2> Add(const Bitmap& bitmap) {
@@ -57,6 +57,11 @@ class PicturePages::Page : public Texture {
   }
 
   unsigned Upload(unsigned handle) override { return handle ? handle : Device::Get().NewColorTexture(Size()); }
+  bool CanBeHadAgain() const override { return true; }
+  void Evict() override {
+    Texture::Evict();
+    Destroy();
+  }
 
   std::vector<Shelf> shelves_;
 };
@@ -72,18 +77,19 @@ const PicturePages::Place& PicturePages::Find(Texture& texture, int halvings) {
 }
 
 const PicturePages::Place& PicturePages::White() {
-  if (pages_.empty()) AddPage();
+  if (!white_.texture) AddPage();
   return white_;
 }
 
 void PicturePages::Tidy() {
+  std::erase_if(pages_, [](const Ref<Page>& page) { return !page; });
   if (++paintings_ % kTidyingInterval != 0) return;
   std::size_t areaInUse = 0;
   for (auto& [identity, sizes] : entries_) {
     for (Entry& entry : sizes) {
       if (entry.lastUse >= paintings_ - kTidyingInterval)
         areaInUse += entry.packedArea;
-      else if (entry.packedArea == 0)
+      else if (entry.packedArea == 0 || !entry.place->texture)
         entry = {};
     }
   }
@@ -106,8 +112,14 @@ void PicturePages::Fill(Entry& entry, Texture& texture, int halvings) {
     entry.packedArea = width * height;
     return;
   }
-  const Ref<Texture> own = halvings == 0 ? &texture : Make<Texture>(texture.ReadPixels().Resampled(width, height));
-  entry.place = Place{.texture = own, .isOpaque = own->IsOpaque()};
+  if (halvings == 0) {
+    entry.place = Place{.texture = &texture, .isOpaque = texture.IsOpaque()};
+    return;
+  }
+  const Bitmap halved = texture.ReadPixels().Resampled(width, height);
+  const Ref<Page> own = Make<Page>(halved.Size());
+  own->Add(halved);
+  entry.place = Place{.texture = own, .isOpaque = halved.IsOpaque()};
 }
 
 PicturePages::Place PicturePages::Pack(const Bitmap& bitmap) {
@@ -123,7 +135,7 @@ PicturePages::Place PicturePages::Pack(const Bitmap& bitmap) {
 }
 
 void PicturePages::AddPage() {
-  pages_.push_back(Make<Page>());
+  pages_.push_back(Make<Page>(kPageSize));
   white_ = Pack(Bitmap(2, 2, {255, 255, 255, 255}));
 }
 

@@ -68,6 +68,8 @@ void RenderTexture::GiveBack(Ref<RenderTexture> texture) {
   spares.push_back(std::move(texture));
 }
 
+void RenderTexture::ReleaseSpares() { PerApp<Pool>().spares.clear(); }
+
 void RenderTexture::Clear(Color color) {
   ForgetDepth();
   if (!IsOnDevice() && color.a == 0) return;

@@ -20,6 +20,8 @@ class RenderTexture : public Texture {
   static Ref<RenderTexture> Borrow(int width, int height);
   /// Hands a texture to the pool; the caller must not use it any more.
   static void GiveBack(Ref<RenderTexture> texture);
+  /// Empties the pool.
+  static void ReleaseSpares();
 
   /// Fills it with a colour and forgets the depth.
   void Clear(Color color = {0, 0, 0, 0});

@@ -3,7 +3,6 @@
 #include <GLES3/gl3.h>
 
 #include <atomic>
-#include <fstream>
 #include <stdexcept>
 
 #include "engine/assets/Assets.h"
@@ -12,20 +11,11 @@
 namespace engine {
 namespace {
 
-std::string ReadStart(const std::filesystem::path& file, std::size_t length) {
-  std::string bytes(length, '\0');
-  std::ifstream stream(file, std::ios::binary);
-  bytes.resize(stream.read(bytes.data(), static_cast<std::streamsize>(length)).gcount());
-  return bytes;
-}
-
-Bitmap Decode(const std::filesystem::path& file, PixelSize size) {
+Bitmap Decode(const PackedPicture& packed, PixelSize size) {
   ++Device::Counted().picturesDecoded;
-  std::error_code error;
-  const std::uintmax_t length = std::filesystem::file_size(file, error);
-  std::optional<Bitmap> bitmap = Bitmap::FromPng(ReadStart(file, error ? 0 : length));
+  std::optional<Bitmap> bitmap = packed.Unpack(std::max(size.width, size.height));
   if (bitmap && bitmap->Size() == size) return std::move(*bitmap);
-  Log::Error("The picture " + file.string() + " is damaged");
+  Log::Error("The picture " + packed.File().string() + " is damaged");
   return {size.width, size.height};
 }
 
@@ -40,16 +30,18 @@ Ref<Texture> Texture::Load(std::string_view path) {
   return Assets::Cached<Texture>(path, [&]() -> Ref<Texture> {
     const std::optional<std::filesystem::path> file = Assets::Locate(std::string(path) + ".png");
     if (!file) return nullptr;
-    const std::optional<PixelSize> size = Bitmap::PngSize(ReadStart(*file, Bitmap::kPngHeaderLength));
+    const PackedPicture packed = PackedPicture::FromFile(*file);
+    const std::optional<PixelSize> size = packed.PngSize();
     if (!size || std::max(size->width, size->height) > Bitmap::kLargestSide)
       throw std::runtime_error(file->string() + " is no PNG, or too large");
-    return Make<Texture>(*file, *size);
+    return Make<Texture>(packed, *size);
   });
 }
 
 Ref<Texture> Texture::FromPng(std::string_view bytes, int largestSide) {
-  std::optional<Bitmap> bitmap = Bitmap::FromPng(bytes, largestSide);
-  return bitmap ? Make<Texture>(std::move(*bitmap)) : nullptr;
+  const PackedPicture packed = PackedPicture::FromBytes(std::string(bytes));
+  std::optional<Bitmap> bitmap = packed.Unpack(largestSide);
+  return bitmap ? Make<Texture>(packed, std::move(*bitmap)) : nullptr;
 }
 
 Texture::Texture(PixelSize size) : size_(size) {
@@ -61,28 +53,35 @@ Texture::Texture(Bitmap bitmap) : Texture(bitmap.Size()) {
   bitmap_ = std::move(bitmap);
 }
 
-Texture::Texture(std::filesystem::path file, PixelSize size) : Texture(size) {
-  name_ = file.stem().string();
-  identity_ = file.string();
-  file_ = std::move(file);
+Texture::Texture(PackedPicture packed, PixelSize size) : Texture(size) {
+  name_ = packed.File().stem().string();
+  identity_ = packed.File().empty() ? NewIdentity() : packed.File().string();
+  packed_ = std::move(packed);
 }
 
-Texture::~Texture() {
-  if (handle_) glDeleteTextures(1, &handle_);
+Texture::Texture(PackedPicture packed, Bitmap pixels) : Texture(std::move(packed), pixels.Size()) {
+  TakeUnpacked(std::move(pixels));
 }
+
+Texture::~Texture() { LeaveDevice(); }
 
 void Texture::KeepAlphaSeparate() {
   if (alpha_ == Alpha::Separate || identity_.empty()) return;
   alpha_ = Alpha::Separate;
-  if (handle_) glDeleteTextures(1, &handle_);
-  handle_ = 0;
-  ContentChanged();
+  LeaveDevice();
 }
 
-Bitmap Texture::ReadPixels() { return bitmap_ ? *bitmap_ : Decode(file_, size_); }
+Bitmap Texture::ReadPixels() { return bitmap_ ? *bitmap_ : Decode(packed_, size_); }
+
+void Texture::TakeUnpacked(Bitmap pixels) {
+  if (!NeedsUnpacking() || pixels.Size() != size_) return;
+  bitmap_ = std::move(pixels);
+  NoteUse();
+}
 
 float Texture::AlphaAt(Vec2 uv) {
   if (!bitmap_ || identity_.empty()) bitmap_ = ReadPixels();
+  NoteUse();
   const auto index = [](float share, int length) {
     return std::min(static_cast<int>(Clamp01(share) * static_cast<float>(length)), length - 1);
   };
@@ -101,11 +100,16 @@ void Texture::Bind(int unit, Sampling sampling) {
     device.EditTexture(handle);
     glGenerateMipmap(GL_TEXTURE_2D);
     hasMipmaps_ = true;
+    NoteUse();
   }
   device.BindTexture(unit, handle, sampling, wrap_);
 }
 
-unsigned Texture::Handle() { return handle_ = Upload(handle_); }
+unsigned Texture::Handle() {
+  handle_ = Upload(handle_);
+  NoteUse();
+  return handle_;
+}
 
 unsigned Texture::Upload(unsigned handle) {
   if (handle) return handle;
@@ -114,7 +118,26 @@ unsigned Texture::Upload(unsigned handle) {
   Device& device = Device::Get();
   handle = device.NewColorTexture(size_);
   device.WriteColorTexture(handle, 0, 0, bitmap, alpha_);
+  if (!packed_.IsEmpty()) bitmap_.reset();
   return handle;
+}
+
+void Texture::Evict() {
+  LeaveDevice();
+  if (!packed_.IsEmpty()) bitmap_.reset();
+}
+
+void Texture::LeaveDevice() {
+  if (handle_) glDeleteTextures(1, &handle_);
+  handle_ = 0;
+  ContentChanged();
+}
+
+void Texture::NoteUse() {
+  if (!CanBeHadAgain()) return;
+  const std::size_t oneCopy = sizeof(Pixel) * Width() * Height();
+  const std::size_t onDevice = handle_ ? oneCopy + (hasMipmaps_ ? oneCopy / 3 : 0) : 0;
+  share_.Use(onDevice + (bitmap_ && !packed_.IsEmpty() ? oneCopy : 0));
 }
 
 }  // namespace engine

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -8,22 +7,26 @@
 #include "engine/core/Ref.h"
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/MemoryBudget.h"
+#include "engine/draw/PackedPicture.h"
 
 namespace engine {
 
 /// A picture that can be drawn. Texture coordinates start at its top left corner. A file is decoded, and anything is
-/// handed to the device, only when it is first drawn.
+/// handed to the device, only when it is drawn. Beyond the `MemoryBudget` both are undone for one that isn't drawn.
 class Texture : public Resource {
  public:
   /// The PNG under assets/ with this path and no ending; none when there is no such picture.
   static Ref<Texture> Load(std::string_view path);
-  /// None when the bytes are no whole PNG or a side is too long.
+  /// Keeps the bytes. None when they are no whole PNG or JPEG, or a side is too long.
   static Ref<Texture> FromPng(std::string_view bytes, int largestSide = Bitmap::kLargestSide);
 
-  /// Throws when the bitmap is empty.
+  /// Throws when the bitmap is empty. Having nothing packed, it keeps the bitmap for as long as it lives.
   explicit Texture(Bitmap bitmap);
-  /// For a PNG whose header states `size`.
-  Texture(std::filesystem::path file, PixelSize size);
+  /// For a picture whose header states `size`.
+  Texture(PackedPicture packed, PixelSize size);
+  /// For one that has been unpacked already.
+  Texture(PackedPicture packed, Bitmap pixels);
   ~Texture() override;
 
   /// The file's name without folder and ending, unless it was set.
@@ -42,7 +45,7 @@ class Texture : public Resource {
   /// A copy of the picture, with straight alpha. A file that turns out to be damaged is logged and reads as
   /// transparent.
   virtual Bitmap ReadPixels();
-  /// The opacity at a texture coordinate. A file's pixels stay in main memory from then on.
+  /// The opacity at a texture coordinate. The pixels stay in main memory until it is evicted.
   float AlphaAt(Vec2 uv);
 
   /// What tells this picture from every other for as long as the app runs, also after it was freed and loaded again.
@@ -50,6 +53,11 @@ class Texture : public Resource {
   const std::string& Identity() const { return identity_; }
   /// Whether every pixel is known to be opaque. For those who are about to draw it: it is handed to the device.
   bool IsOpaque();
+
+  /// For unpacking it elsewhere, ahead of its drawing.
+  bool NeedsUnpacking() const { return !packed_.IsEmpty() && !bitmap_ && !handle_; }
+  const PackedPicture& Packed() const { return packed_; }
+  void TakeUnpacked(Bitmap pixels);
 
   /// Makes the texture readable by shaders on a texture unit.
   void Bind(int unit, Sampling sampling);
@@ -64,18 +72,25 @@ class Texture : public Resource {
   virtual unsigned Upload(unsigned handle);
   bool IsOnDevice() const { return handle_ != 0; }
   void ContentChanged() { hasMipmaps_ = false; }
+  /// Whether the budget counts it, and may evict it.
+  virtual bool CanBeHadAgain() const { return !identity_.empty(); }
+  virtual void Evict();
 
  private:
+  void LeaveDevice();
+  void NoteUse();
+
   std::string name_;
   std::string identity_;
   PixelSize size_;
   Wrap wrap_ = Wrap::Clamp;
   Alpha alpha_ = Alpha::Premultiplied;
-  std::filesystem::path file_;
+  PackedPicture packed_;
   std::optional<Bitmap> bitmap_;
   bool isOpaque_ = false;
   unsigned handle_ = 0;
   bool hasMipmaps_ = false;
+  MemoryBudget::Share share_{[this] { Evict(); }};
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/platform/AppEvents.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/Window.h"
 
 namespace engine {
@@ -79,6 +80,7 @@ void WindowEvents::Pump() {
 void WindowEvents::Handle(const SDL_Event& event) {
   switch (event.type) {
     case SDL_QUIT: return AppEvents::Quit();
+    case SDL_APP_LOWMEMORY: return Memory::ReleaseAll();
     case SDL_WINDOWEVENT: return HandleWindow(event.window);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return HandleKey(event.key);

@@ -132,12 +132,12 @@ std::vector<BlendShape> EmptyBlendShapes(const tinygltf::Mesh& mesh) {
 
 }  // namespace
 
-Ref<Mesh> ReadGltfMesh(const GltfFile& file, int mesh, int skin) {
+MeshData ReadGltfMesh(const GltfFile& file, int mesh, int skin) {
   const tinygltf::Mesh& stored = Entry(file->meshes, mesh, "mesh");
   MeshData data{.blendShapes = EmptyBlendShapes(stored)};
   if (skin != -1) data.bindPoses = BindPoses(file, Entry(file->skins, skin, "skin"));
   for (const tinygltf::Primitive& primitive : stored.primitives) PrimitiveReader(file, primitive, data).Read();
-  return Make<Mesh>(std::move(data), stored.name);
+  return data;
 }
 
 }  // namespace engine

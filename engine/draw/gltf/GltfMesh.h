@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/core/Ref.h"
+#include "engine/draw/MeshData.h"
 
 namespace engine {
 
 class GltfFile;
-class Mesh;
 
 /// The file's mesh of this index, a sub-mesh for each primitive; bound to a skin unless `skin` is -1.
-Ref<Mesh> ReadGltfMesh(const GltfFile& file, int mesh, int skin);
+MeshData ReadGltfMesh(const GltfFile& file, int mesh, int skin);
 
 }  // namespace engine

@@ -66,8 +66,9 @@ class GltfTreeBuilder {
   }
 
   void AddRenderer(const tinygltf::Node& node, Object& object) {
-    Ref<Mesh>& mesh = meshes_[{node.mesh, node.skin}];
-    if (!mesh) mesh = ReadGltfMesh(file_, node.mesh, node.skin);
+    Ref<Mesh>& mesh = tree_.meshes[{node.mesh, node.skin}];
+    const std::string& name = Entry(file_->meshes, node.mesh, "mesh").name;
+    if (!mesh) mesh = Make<Mesh>(ReadGltfMesh(file_, node.mesh, node.skin), name);
     const bool isStill = node.skin == -1 && mesh->BlendShapeCount() == 0;
     MeshRenderer& renderer = isStill ? *object.Add<MeshRenderer>() : *object.Add<SkinnedMeshRenderer>();
     renderer.SetMesh(mesh);
@@ -101,7 +102,6 @@ class GltfTreeBuilder {
   const GltfFile& file_;
   std::string_view path_;
   GltfTree tree_;
-  std::map<std::pair<int, int>, Ref<Mesh>> meshes_;  // by mesh and skin
 };
 
 }  // namespace

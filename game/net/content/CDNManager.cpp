@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/assets/Assets.h"
-#include "engine/draw/Jpeg.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Url.h"
 #include "engine/platform/Web.h"
@@ -154,8 +153,7 @@ void CDNManager::ClearCache() { Sweep(kCacheFolder, false); }
 void CDNManager::CleanCache() { Sweep(kCacheFolder, true); }
 
 Ref<Texture> CDNManager::GetTexture(std::string_view bytes) {
-  if (Ref<Texture> png = Texture::FromPng(bytes)) return png;
-  if (std::optional<Bitmap> jpeg = DecodeJpeg(bytes)) return Make<Texture>(std::move(*jpeg));
+  if (Ref<Texture> picture = Texture::FromPng(bytes)) return picture;
   LogError("STUPID QUESTION MARK");
   return nullptr;
 }

@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/SoundListener.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -92,6 +93,7 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   pending->inHistory = addHistory;
 
   co_await EndOfFrame();
+  Memory::GiveBackFreed();
   pending.reset();
   currentPageInfo.pageState = pageState;
   currentPageInfo.pageOptions = options;

@@ -1,0 +1,53 @@
+#include "engine/draw/MemoryBudget.h"
+
+#include "engine/core/App.h"
+
+namespace engine {
+namespace {
+
+/// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
+constexpr int kFramesInUse = 2;
+
+}  // namespace
+
+void MemoryBudget::Share::Use(std::size_t bytes) {
+  if (!App::IsRunning()) return;
+  if (budget_) {
+    budget_->shares_.splice(budget_->shares_.end(), budget_->shares_, place_);
+  } else {
+    budget_ = &Current();
+    place_ = budget_->shares_.insert(budget_->shares_.end(), this);
+  }
+  budget_->bytesInUse_ += bytes - std::exchange(bytes_, bytes);
+  lastFrame_ = Clock::Frame();
+}
+
+void MemoryBudget::Share::Withdraw() {
+  if (!budget_) return;
+  budget_->bytesInUse_ -= std::exchange(bytes_, 0);
+  std::exchange(budget_, nullptr)->shares_.erase(place_);
+}
+
+MemoryBudget& MemoryBudget::Current() { return PerApp<MemoryBudget>(); }
+
+MemoryBudget::MemoryBudget() { App::Current().At(Phase::AfterFrame).Add(this, &MemoryBudget::EndFrame); }
+
+MemoryBudget::~MemoryBudget() {
+  while (!shares_.empty()) shares_.front()->Withdraw();
+}
+
+void MemoryBudget::EvictAll() {
+  while (!shares_.empty()) EvictOldest();
+}
+
+void MemoryBudget::EndFrame() {
+  while (bytesInUse_ > limit_ && shares_.front()->lastFrame_ < Clock::Frame() - kFramesInUse) EvictOldest();
+}
+
+void MemoryBudget::EvictOldest() {
+  Share& oldest = *shares_.front();
+  oldest.Withdraw();
+  oldest.evict_();
+}
+
+}  // namespace engine

@@ -1,0 +1,107 @@
+#include "engine/draw/MemoryBudget.h"
+
+#include <SDL.h>
+
+#include "engine/draw/MeshRenderer.h"
+#include "engine/draw/Model.h"
+#include "engine/platform/PngFile.h"
+#include "engine/platform/WindowEvents.h"
+#include "engine/ui/RawImage.h"
+#include "tests/engine/draw/Stage.h"
+
+namespace engine {
+namespace {
+
+class MemoryBudgetTest : public Stage {
+ protected:
+  static Ref<Texture> Packed(int side, Pixel color) { return Texture::FromPng(Bitmap(side, side, color).ToPng()); }
+  static std::int64_t Decoded() { return Device::Counted().picturesDecoded; }
+
+  /// The middle of the screen in the last of them.
+  Pixel DrawFrames(int count) {
+    for (int frame = 0; frame < count; ++frame) {
+      app.Step();
+      Screen::Draw();
+    }
+    return Screen::Picture().At(Screen::Width() / 2, Screen::Height() / 2);
+  }
+
+  Ref<RawImage> AddRawImage(float side) {
+    Screen::SetSize({static_cast<int>(side), static_cast<int>(side)});
+    return AddBox(root, {0, 0, side, side})->Add<RawImage>();
+  }
+
+  MemoryBudget& budget = MemoryBudget::Current();
+};
+
+TEST_F(MemoryBudgetTest, HeldPicturesLeaveAndComeBackHoweverTheyAreDrawn) {
+  budget.SetLimit(0);
+  for (const auto& [how, side, shownSide] :
+       {std::tuple{"on a shared page", 32, 32}, {"as it is", 400, 400}, {"halved", 800, 400}}) {
+    SCOPED_TRACE(how);
+    const Ref<RawImage> image = AddRawImage(shownSide);
+    const Ref<Texture> texture = Packed(side, kRed);
+    image->SetTexture(texture);
+    EXPECT_EQ(DrawFrames(1), kRed);
+
+    image->SetActive(false);
+    DrawFrames(4);
+    EXPECT_EQ(budget.BytesInUse(), 0);
+
+    const std::int64_t decoded = Decoded();
+    image->SetActive(true);
+    EXPECT_EQ(DrawFrames(0), kRed);
+    EXPECT_EQ(DrawFrames(10), kRed);
+    EXPECT_EQ(Decoded(), decoded + 1) << "what is on the screen stays";
+    image->GetObject().Destroy();
+  }
+}
+
+TEST_F(MemoryBudgetTest, ThePictureUsedLongestAgoLeavesFirstAndCanBeUnpackedAhead) {
+  budget.SetLimit(2 * 400 * 400 * sizeof(Pixel));
+  const Ref<RawImage> image = AddRawImage(400);
+  const Ref<Texture> red = Packed(400, kRed), green = Packed(400, kGreen), blue = Packed(400, kBlue);
+  Screen::Draw();
+  for (const Ref<Texture>& texture : {red, green, blue, red}) {
+    image->SetTexture(texture);
+    Screen::Draw();
+  }
+  DrawFrames(4);
+  EXPECT_FALSE(red->NeedsUnpacking());
+  EXPECT_TRUE(green->NeedsUnpacking());
+  EXPECT_FALSE(blue->NeedsUnpacking());
+
+  const std::int64_t decoded = Decoded();
+  PngFile::Prefetch(green);
+  image->SetTexture(green);
+  EXPECT_EQ(DrawFrames(1), kGreen);
+  EXPECT_EQ(Decoded(), decoded);
+}
+
+TEST_F(MemoryBudgetTest, TheLowMemoryEventEmptiesItAndModelsComeBackAsTheyWere) {
+  Screen::SetSize({200, 100});
+  const auto addCrate = [&](float x) {
+    const Ref<Object> crate = Model::Load("models/crate/crate")->Instantiate(root);
+    crate->SetLocalScale(Vec3(80));
+    crate->SetAnchoredPosition({x, -30});
+    return crate;
+  };
+  addCrate(0);
+  // A mesh that was changed must not be read from its file again.
+  const Ref<Mesh> lid = addCrate(60)->FindBelow("lid")->Get<MeshRenderer>()->GetMesh();
+  std::vector<Vec3> raised = lid->Vertices();
+  for (Vec3& vertex : raised) vertex.y += 0.2f;
+  lid->SetVertices(raised);
+  const Bitmap before = Screen::Picture();
+  ASSERT_NE(before, Bitmap(200, 100, kBlack));
+
+  SDL_Event lowMemory{.type = SDL_APP_LOWMEMORY};
+  SDL_PushEvent(&lowMemory);
+  WindowEvents().Pump();
+  EXPECT_EQ(budget.BytesInUse(), 0);
+  EXPECT_EQ(Screen::Picture(), before);
+  EXPECT_EQ(lid->Vertices(), raised);
+}
+
+}  // namespace
+}  // namespace engine
