@@ -1,0 +1,42 @@
+#include "engine/platform/PngFile.h"
+
+#include "engine/core/Log.h"
+#include "engine/platform/Files.h"
+
+namespace engine {
+
+Job<Ref<Texture>> PngFile::Read(std::string_view path, int largestSide) {
+  return Decode(Files::Read(path).value_or(""), largestSide);
+}
+
+Job<Ref<Texture>> PngFile::Decode(std::string bytes, int largestSide) {
+  const PackedPicture packed = PackedPicture::FromBytes(std::move(bytes));
+  return Worker::Run([packed, largestSide] { return packed.Unpack(largestSide); },
+                     [packed](std::optional<Bitmap> pixels) -> Ref<Texture> {
+                       return pixels ? Make<Texture>(packed, std::move(*pixels)) : nullptr;
+                     });
+}
+
+Job<bool> PngFile::Write(std::string path, Bitmap picture) {
+  const auto store = [path](const std::string& bytes) {
+    try {
+      Files::Write(path, bytes);
+      return true;
+    } catch (const std::runtime_error& refusal) {
+      Log::Warning(refusal.what());
+      return false;
+    }
+  };
+  return Worker::Run([picture = std::move(picture)] { return picture.ToPng(); }, store);
+}
+
+Job<bool> PngFile::Prefetch(Ref<Texture> texture) {
+  if (!texture || !texture->NeedsUnpacking()) return {};
+  return Worker::Run([packed = texture->Packed()] { return packed.Unpack(); },
+                     [texture](std::optional<Bitmap> pixels) {
+                       if (texture && pixels) texture->TakeUnpacked(std::move(*pixels));
+                       return true;
+                     });
+}
+
+}  // namespace engine
