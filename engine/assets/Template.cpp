@@ -74,7 +74,7 @@ Ref<Template> Template::Parse(std::string_view xml, std::string_view path) {
 
 void Template::Survey(std::string_view folder, const ComponentType& type,
                       FunctionRef<void(const std::string& path, const Component& component)> visit) {
-  for (const std::string& path : Assets::List(folder, ".xml"))
+  for (const std::string& path : Assets::List(folder, ".xml", true))
     if (const std::unique_ptr<Component> component = ReadRootComponent(path, type)) visit(path, *component);
 }
 

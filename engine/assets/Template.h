@@ -18,8 +18,8 @@ class Template : public Resource {
   /// Builds one from text, uncached. A broken one throws, with a line for each fault.
   static Ref<Template> Parse(std::string_view xml, std::string_view path = "Text");
 
-  /// Shows the root's `T` of each template in a folder, sorted by path, without building any. The component stands on
-  /// no object, and only its flags, numbers, texts, enumerations and colours are filled in.
+  /// Shows the root's `T` of each template in and below a folder, sorted by path, without building any. The component
+  /// stands on no object, and only its flags, numbers, texts, enumerations and colours are filled in.
   template <class T>
   static void Survey(std::string_view folder, FunctionRef<void(const std::string& path, const T& component)> visit) {
     Survey(folder, T::StaticType(),

@@ -40,7 +40,7 @@ struct Option {
 };
 
 constexpr Option kOptions[] = {
-    {"--show", "TEMPLATE", "open one template alone, such as Pages/Home_Page",
+    {"--show", "TEMPLATE", "open one template alone, such as Pages/Home_Page; TEMPLATE#WORD for a further example",
      [](CommandLine& line, const std::string& value) { line.show = value; }},
     {"--size", "WIDTHxHEIGHT", "of the window or the picture; 1280x720 unless told", ReadSize},
     {"--picture", "FILE", "without a window: save a PNG after the scripts, or after a few seconds",

@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "game/ui/framework/Modal.h"
+#include "game/ui/framework/OlderGeneration.h"
 
 namespace vexa {
 
@@ -12,8 +13,11 @@ ModalConfig ModalConfig::FromTemplates() {
   ModalConfig config;
   Template::Survey<Modal>("Modals", [&](const std::string& path, const Modal& modal) {
     if (modal.modalType == ModalType::EMPTY) return Log::Error(path + " is missing a ModalType!");
-    const auto [first, isNew] = config.modals_.emplace(modal.modalType, ModalDefinition{modal.modalType, path});
-    if (!isNew) Log::Error(path + " has the ModalType of " + first->second.loadPath);
+    const ModalDefinition* other = config.GetModalDefinition(modal.modalType);
+    if (other && IsOlderGeneration(path)) return;
+    if (other && !IsOlderGeneration(other->loadPath))
+      return Log::Error(path + " has the ModalType of " + other->loadPath);
+    config.Serve(modal.modalType, path);
   });
 
   for (const ModalType type : MembersOf<ModalType>())

@@ -20,7 +20,7 @@ struct ModalDefinition {
 /// Which template builds which dialog, as the templates themselves say.
 class ModalConfig {
  public:
-  /// Reads the dialog component of every template in Modals/. A type that has none gets the placeholder dialog.
+  /// Reads the dialog component of every template below Modals/. A type that has none gets the placeholder dialog.
   static ModalConfig FromTemplates();
 
   /// Null for EMPTY and for a number that names no dialog.
@@ -29,6 +29,8 @@ class ModalConfig {
   bool HasTemplate(ModalType modalType) const;
   /// None when the template is broken.
   Ref<Template> LoadModalPrefab(const ModalDefinition& definition) const;
+  /// Lets this template serve a type, in place of any other.
+  void Serve(ModalType modalType, const std::string& path) { modals_[modalType] = {modalType, path}; }
 
  private:
   std::map<ModalType, ModalDefinition> modals_;

@@ -40,7 +40,7 @@ class ModalManager : public Singleton<ModalManager> {
   /// Closes the current dialog now, and ends any fade.
   void HideInstantly();
 
-  const ModalConfig& GetModalConfig() const { return modalConfig; }
+  ModalConfig& GetModalConfig() { return modalConfig; }
 
   using TierTokensCallback = Callback<void(const RewardModalSubData& tokens)>;
   /// Shows the "reward" of a reply, a group or a list of them. A single group that is no crate flies to the top bar

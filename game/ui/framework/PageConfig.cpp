@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/OlderGeneration.h"
 
 namespace vexa {
 
@@ -10,9 +11,11 @@ PageConfig PageConfig::FromTemplates() {
   PageConfig config;
   Template::Survey<GamePage>("Pages", [&](const std::string& path, const GamePage& page) {
     if (page.pageState == PageState::EMPTY) return Log::Error(path + " is missing a PageState!");
-    const PageDefinition definition{page.pageState, path, page.background, page.showTopAppBar, page.showTopMiddleBar};
-    const auto [first, isNew] = config.pages_.emplace(page.pageState, definition);
-    if (!isNew) Log::Error(path + " has the PageState of " + first->second.loadPath);
+    const PageDefinition* other = config.GetPageDefinition(page.pageState);
+    if (other && IsOlderGeneration(path)) return;
+    if (other && !IsOlderGeneration(other->loadPath))
+      return Log::Error(path + " has the PageState of " + other->loadPath);
+    config.Serve(path, page);
   });
 
   const PageDefinition* placeholder = config.GetPageDefinition(PageState::NOTIMPLEMENTED);
@@ -29,6 +32,10 @@ const PageDefinition* PageConfig::GetPageDefinition(PageState pageState) const {
 
 Ref<Template> PageConfig::LoadPagePrefab(const PageDefinition& definition) const {
   return Template::Load(definition.loadPath);
+}
+
+void PageConfig::Serve(const std::string& path, const GamePage& page) {
+  pages_[page.pageState] = {page.pageState, path, page.background, page.showTopAppBar, page.showTopMiddleBar};
 }
 
 }  // namespace vexa

@@ -12,6 +12,8 @@ class Template;
 
 namespace vexa {
 
+class GamePage;
+
 /// What must be known of a page before it is created.
 struct PageDefinition {
   PageState pageState = PageState::EMPTY;
@@ -25,13 +27,15 @@ struct PageDefinition {
 /// Which template builds which page, as the templates themselves say.
 class PageConfig {
  public:
-  /// Reads the page component of every template in Pages/. A state that has none gets the placeholder page.
+  /// Reads the page component of every template below Pages/. A state that has none gets the placeholder page.
   static PageConfig FromTemplates();
 
   /// Null for EMPTY and for a number that names no page.
   const PageDefinition* GetPageDefinition(PageState pageState) const;
   /// None when the template is broken.
   Ref<Template> LoadPagePrefab(const PageDefinition& definition) const;
+  /// Lets this template serve its page's state, in place of any other.
+  void Serve(const std::string& path, const GamePage& page);
 
  private:
   std::map<PageState, PageDefinition> pages_;

@@ -74,7 +74,7 @@ class PageManager : public Singleton<PageManager> {
   PageState DestinationPageState() const { return pending ? pending->pageState : currentPageInfo.pageState; }
   /// How a page announces itself.
   void UpdatePageInfo(const PageInfo& info);
-  const PageConfig& GetPageConfig() const { return pageConfig; }
+  PageConfig& GetPageConfig() { return pageConfig; }
 
   void ShowConfetti();
 

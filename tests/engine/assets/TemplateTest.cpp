@@ -340,13 +340,13 @@ TEST_F(TemplateTest, InstantiatingAsAnotherKindCopiesNothing) {
 
 TEST_F(TemplateTest, SurveyReadsRootFieldsWithoutBuilding) {
   Write("Shown/A.xml", "<object><Knob/><Swatch mood='Wild' count='3' row='Gone'/><use template='Gone'/></object>");
-  Write("Shown/B.xml", "<use template='Shown/A'><Swatch count='4'/></use>");
+  Write("Shown/Below/B.xml", "<use template='Shown/A'><Swatch count='4'/></use>");
   Write("Shown/C.xml", "<object><object><Swatch/></object></object>");
   std::vector<std::string> seen;
   Template::Survey<Swatch>("Shown", [&](const std::string& path, const Swatch& swatch) {
     seen.push_back(Format("{0} {1} {2}", path, NameOf(swatch.mood), swatch.count));
   });
-  EXPECT_THAT(seen, ElementsAre("Shown/A Wild 3", "Shown/B Wild 4"));
+  EXPECT_THAT(seen, ElementsAre("Shown/A Wild 3", "Shown/Below/B Wild 4"));
   EXPECT_THAT(TakeLog(), IsEmpty());
 }
 

@@ -1,24 +1,71 @@
 #include "game/app/Preview.h"
 
+#include <filesystem>
+#include <fstream>
+
 #include "engine/assets/Assets.h"
+#include "engine/assets/Template.h"
+#include "game/ui/framework/ModalManager.h"
+#include "tests/engine/support/CaseName.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
 namespace {
 
-class PreviewTest : public GameTest {};
+class PreviewTest : public GameTest {
+ protected:
+  void Show(const std::string& name) {
+    Start();
+    const Ref<Preview> preview = Preview::Open(name);
+    driver.WaitUntil([&] { return preview->IsDone(); });
+    driver.Wait(0.4);
+  }
+};
 
-TEST_F(PreviewTest, EveryPageDialogAndControlOpensAloneWithoutAnError) {
-  for (const char* folder : {"Pages", "Modals", "Controls"})
-    for (const std::string& path : Assets::List(folder, ".xml", true)) {
-      SCOPED_TRACE(path);
-      Restart();
-      const Ref<Preview> preview = Preview::Open(path);
-      driver.WaitUntil([&] { return preview->IsDone(); });
-      driver.Wait(0.4);
-      EXPECT_TRUE(driver.Sees(path.substr(path.rfind('/') + 1) + "(Clone)"));
-      EXPECT_THAT(TakeErrors(), testing::IsEmpty());
-    }
+class PreviewTestOfEach : public PreviewTest, public testing::WithParamInterface<std::string> {};
+
+TEST_P(PreviewTestOfEach, OpensAloneWithoutAnError) {
+  Show(GetParam());
+  const std::string path = GetParam().substr(0, GetParam().find('#'));
+  EXPECT_TRUE(driver.Sees(Template::Load(path)->Name() + "(Clone)"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Templates, PreviewTestOfEach, testing::ValuesIn(Preview::Names()), CaseNameOfPath);
+
+/// Gives a page and a dialog of the game an older generation.
+class PreviewTestOfGenerations : public PreviewTest {
+ protected:
+  PreviewTestOfGenerations() {
+    Write("Pages/older/FirstPage", R"(<GamePage pageState="NOTIMPLEMENTED"/>)");
+    Write("Modals/older/FirstDialog", R"(<Modal modalType="RATEUS"/>)");
+    Assets::AddFolder(assets.Path());
+  }
+
+  void Write(const std::string& path, const std::string& component) {
+    const std::filesystem::path file = std::filesystem::path(assets.Path()) / (path + ".xml");
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << "<object>" << component << "</object>";
+  }
+
+  TemporaryFolder assets;
+};
+
+TEST_F(PreviewTestOfGenerations, TheGameOpensTheNewer) {
+  LogIn();
+  Open(PageState::NOTIMPLEMENTED);
+  ModalManager::Instance()->SetModalAndShow(ModalType::RATEUS);
+  EXPECT_TRUE(driver.Sees("PageNotImplemented_Page"));
+  EXPECT_TRUE(driver.Sees("RateUs_Modal"));
+}
+
+TEST_F(PreviewTestOfGenerations, TheOlderPageOpensByItsPath) {
+  Show("Pages/older/FirstPage");
+  EXPECT_TRUE(driver.Sees("FirstPage"));
+}
+
+TEST_F(PreviewTestOfGenerations, TheOlderDialogOpensByItsPath) {
+  Show("Modals/older/FirstDialog");
+  EXPECT_TRUE(driver.Sees("FirstDialog"));
 }
 
 }  // namespace
