@@ -1,6 +1,7 @@
 """What all art scripts share: the palette, small SVG builders, and a folder of sprites."""
 
 import io
+import re
 import subprocess
 import xml.etree.ElementTree as xml
 from pathlib import Path
@@ -71,6 +72,7 @@ def mix(first, second, share):
 
 
 _definitions = {}
+REFERENCE = r"url\(#d\d+\)"
 
 
 def _define(name, content, **attributes):
@@ -125,7 +127,7 @@ def clipped(shape, *parts):
 
 def masked(mask, *parts):
     """The parts, as far as the mask is white."""
-    region = dict(maskUnits="userSpaceOnUse", x="-50%", y="-50%", width="200%", height="200%")
+    region = dict(maskUnits="userSpaceOnUse", x="-100%", y="-100%", width="250%", height="250%")
     return group(*parts, mask=_define("mask", mask, **region))
 
 
@@ -136,7 +138,13 @@ def rasterize(svg, width, height):
 
 
 def render(width, height, body, density=2):
-    definitions = "".join(written for _, written in _definitions.values())
+    definitions = ""
+    # A definition refers only to older ones, so one pass from the newest finds all that the picture uses.
+    used = set(re.findall(REFERENCE, body))
+    for reference, written in reversed(_definitions.values()):
+        if reference in used:
+            definitions += written
+            used.update(re.findall(REFERENCE, written))
     svg = tag("svg", tag("defs", definitions) + body, xmlns="http://www.w3.org/2000/svg",
               viewBox=f"0 0 {width} {height}")
     return rasterize(svg, width * density, height * density)
@@ -147,10 +155,20 @@ def save(picture, file):
     pixels = np.array(picture)
     seen = pixels[pixels[..., 3] > 0][:, :3]
     # Filtering mixes invisible pixels into the edges; black ones would leave a dark fringe.
-    pixels[pixels[..., 3] == 0, :3] = np.median(seen, axis=0)
+    pixels[pixels[..., 3] == 0, :3] = np.median(seen, axis=0) if len(seen) else 0
     colorless = (seen == seen[:, :1]).all()
     file.parent.mkdir(parents=True, exist_ok=True)
     Image.fromarray(pixels).convert("LA" if colorless else "RGBA").save(file, optimize=True)
+
+
+def save_numbered(stem, pictures, first=0, listed=True):
+    """Writes assets/<stem>_000.png and so on, and their names into the list beside their folder."""
+    files = []
+    for number, picture in enumerate(pictures, first):
+        files.append(ASSETS / f"{stem}_{number:03}.png")
+        save(picture, files[-1])
+    if listed:
+        files[0].parent.with_suffix(".txt").write_text("".join(f"{file.stem}\n" for file in files))
 
 
 class Folder:
