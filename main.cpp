@@ -34,7 +34,7 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   support-email         the address that players are told to write to
   language              de, ru, ar ...: starts in this language, whichever was chosen last
   debug, debug-api      on: the developers' log, the API client's log
-  sample-seed           the sample server's world
+  sample-seed           the sample server's world; like the next, it counts only while no world is saved
   sample-team           off: the sample server treats this device as new, and gives it no established team
 )";
 
@@ -57,24 +57,26 @@ void OpenWindow(Window::Size size) {
   }
 }
 
+/// Pictures, scripts and previews leave the player's data alone, unless they are told a folder.
+bool KeepsData(const CommandLine& line) { return !line.dataFolder.empty() || (line.WantsWindow() && line.show.empty()); }
+
 void Configure(const CommandLine& line) {
-  if (!line.dataFolder.empty())
-    Files::SetDataFolder(line.dataFolder);
-  else if (line.WantsWindow())
-    Files::SetDataFolder(UsersDataFolder());
+  if (KeepsData(line)) Files::SetDataFolder(line.dataFolder.empty() ? UsersDataFolder() : line.dataFolder);
   Settings::UseEnvironment("VEXA_");
   for (const auto& [name, value] : line.settings) Settings::Set(name, value);
   Screen::SetSize({line.size.width, line.size.height});
 }
 
-std::unique_ptr<server::SampleServer> StartSampleServer() {
+std::unique_ptr<server::SampleServer> StartSampleServer(bool keepsWorld) {
   const std::optional<std::int64_t> seed = ParseInteger(Settings::Text("sample-seed", "1"));
   if (!seed) throw std::runtime_error("the setting sample-seed takes a whole number");
   if (!Settings::Has("sample-team")) Settings::Set("sample-team", "on");
-  auto sample =
-      std::make_unique<server::SampleServer>(server::Options{.seed = static_cast<std::uint32_t>(*seed),
-                                                             .clock = Clock::Utc,
-                                                             .adoptUnknownTokens = Settings::IsOn("sample-team")});
+  auto sample = std::make_unique<server::SampleServer>(server::Options{
+      .seed = static_cast<std::uint32_t>(*seed),
+      .clock = Clock::Utc,
+      .adoptUnknownTokens = Settings::IsOn("sample-team"),
+      .saveFolder = keepsWorld ? Files::DataFolder() + "/sample-server" : "",
+      .log = [](const std::string& line) { Log::Warning("Sample server: " + line); }});
 
   for (const auto& [name, url] : {std::pair{"api-url", sample->ApiUrl()},
                                   {"content-url", sample->ContentUrl()},
@@ -120,7 +122,7 @@ int Run(const CommandLine& line) {
   App app({.stepped = !line.WantsWindow()});
   Log::OnEntry().Add([&](const LogEntry& entry) { failures += entry.level == LogLevel::Exception; });
   Configure(line);
-  if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer();
+  if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer(KeepsData(line));
   const Ref<vexa::Preview> preview = Start(line.show, sampleServer.get());
 
   if (line.WantsWindow()) {

@@ -10,7 +10,9 @@
 
 #include "server/net/FaultPlan.h"
 #include "server/net/Listener.h"
+#include "server/save/WorldSave.h"
 #include "server/wire/Api.h"
+#include "server/world/Forgetting.h"
 #include "server/world/SkinTexture.h"
 #include "server/world/World.h"
 
@@ -20,6 +22,7 @@ namespace {
 constexpr std::string_view kContent = "content/";
 constexpr std::string_view kPush = "push/";
 constexpr std::string_view kConnectivity = "generate_204";
+constexpr int kServerError = 500;
 
 /// How often a held request looks at the clock and at its client when nobody tells it to.
 constexpr std::chrono::milliseconds kHeldLookInterval{50};
@@ -64,14 +67,23 @@ struct SampleServer::State {
 
   explicit State(Options options)
       : clock(options.clock ? std::move(options.clock) : MachineTime),
-        world(MakeWorld(options.seed, static_cast<Time>(clock()))),
-        adoptUnknownTokens(options.adoptUnknownTokens),
+        save(options.saveFolder.empty() ? nullptr : std::make_unique<WorldSave>(options.saveFolder, options.log)),
+        world(OpenWorld(options)),
         listener([this](Request request, Client client) { return Serve(std::move(request), client); }) {}
 
   ~State() {
     std::lock_guard lock(mutex);
     closing = true;
     heldMayGo.notify_all();
+  }
+
+  World OpenWorld(const Options& options) {
+    const auto make = [&] {
+      World made = MakeWorld(options.seed, WorldTime());
+      made.adoptsUnknownTokens = options.adoptUnknownTokens;
+      return made;
+    };
+    return save ? save->Load(make) : make();
   }
 
   Response Serve(Request request, Client client) {
@@ -123,11 +135,28 @@ struct SampleServer::State {
   }
 
   Response AnswerCall(const Request& request) {
-    const auto now = static_cast<Time>(LockedNow());
     std::lock_guard lock(worldMutex);
+    const Time now = WorldTime();
+    ForgetThePast(world, now);
     const std::string token = request.Field("token");
-    if (adoptUnknownTokens && !token.empty()) world.Adopt(token);
-    return AnswerApi(world, request, now);
+    if (world.adoptsUnknownTokens && !token.empty()) world.Adopt(token);
+    const Response response = AnswerApi(world, request, now);
+    return save ? OnceSaved(response) : response;
+  }
+
+  /// A deed is on the disk before its reply leaves. One that failed half-way, or can't be saved, is undone.
+  Response OnceSaved(const Response& response) {
+    try {
+      response.status == kServerError ? save->Undo(world) : save->Keep(world);
+      return response;
+    } catch (const std::exception&) {
+      return {kServerError, ErrorBody(kServerError, "The world can't be saved.")};
+    }
+  }
+
+  Time WorldTime() {
+    const auto now = static_cast<Time>(LockedNow());
+    return save ? save->Now(now) : now;
   }
 
   static bool IsWaiting(const Held& request, double now) { return now < request.until && !request.client.HasHungUp(); }
@@ -152,8 +181,8 @@ struct SampleServer::State {
   bool closing = false;
 
   std::mutex worldMutex;
+  const std::unique_ptr<WorldSave> save;  // none when the world isn't kept
   World world;
-  const bool adoptUnknownTokens;
 
   Listener listener;  // last: its threads use all of the above
 };
@@ -236,8 +265,9 @@ void SampleServer::CutOffContentHost(int afterFiles) {
 }
 
 std::int64_t SampleServer::AddTeam(const std::string& token) {
-  std::lock_guard lock(state_->worldMutex);
-  return state_->world.Adopt(token).id;
+  Id team = 0;
+  Change([&](World& world) { team = world.Adopt(token).id; });
+  return team;
 }
 
 World SampleServer::Snapshot() const {
@@ -248,6 +278,7 @@ World SampleServer::Snapshot() const {
 void SampleServer::Change(const std::function<void(World&)>& change) {
   std::lock_guard lock(state_->worldMutex);
   change(state_->world);
+  if (state_->save) state_->save->Keep(state_->world);
 }
 
 std::string SampleServer::Ask(std::string path, Fields fields) {

@@ -66,12 +66,17 @@ struct Fault {
   double delay = 0;
 };
 
+/// What shapes a world, `seed` and `adoptUnknownTokens`, counts only when one is made: a saved one stays as it is.
 struct Options {
   std::uint32_t seed = 1;
   /// None: the machine's clock.
   Clock clock;
   /// A token never seen before gets the home team (see `SampleServer::AddTeam`) and isn't answered as a new device.
   bool adoptUnknownTokens = false;
+  /// Where the world is kept from one run to the next. Empty: it ends with the server.
+  std::string saveFolder;
+  /// Takes one line for each save that is set aside or can't be written. The server's threads call it too.
+  std::function<void(const std::string&)> log = [](const std::string&) {};
 };
 
 /// A stand-in for the game's API, content host, push service and connectivity check, on a free loopback port. It

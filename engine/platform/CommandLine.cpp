@@ -48,7 +48,7 @@ constexpr Option kOptions[] = {
     {"--script", "FILE", "without a window: run the file's commands", ReadScript},
     {"--do", "COMMANDS", "the same from the command line: \"tap play; wait 1\"",
      [](CommandLine& line, const std::string& value) { line.scripts.emplace_back(value, "--do"); }},
-    {"--data", "FOLDER", "where the app keeps its data; without a window, a temporary folder unless told",
+    {"--data", "FOLDER", "where the app keeps its data; without a window or with --show, a temporary one unless told",
      [](CommandLine& line, const std::string& value) { line.dataFolder = value; }},
     {"--set", "NAME=VALUE", "a setting", ReadSetting},
 };

@@ -17,6 +17,7 @@ struct Mission {
 
   bool IsClaimable() const { return progress >= goal && !claimed; }
 };
+SAVED(Mission, id, type, goal, reward, progress, claimed)
 
 /// Any skin, or one copy of any card, of a rarity for a crate and keys.
 struct TradeOffer {
@@ -26,6 +27,7 @@ struct TradeOffer {
   int keys = 0;
   bool claimed = false;
 };
+SAVED(TradeOffer, id, give, crate, keys, claimed)
 
 /// What a team can earn on one day, until midnight UTC.
 struct Agenda {
@@ -35,6 +37,7 @@ struct Agenda {
   bool trainingChestClaimed = false;
   bool ladderCrateClaimed = false;
 };
+SAVED(Agenda, day, missions, tradeOffers, trainingChestClaimed, ladderCrateClaimed)
 
 /// Today's; made when it is first asked for.
 Agenda& AgendaOf(World& world, const Team& team, Time now);

@@ -7,6 +7,8 @@
 #include <string_view>
 #include <vector>
 
+#include "server/save/Saved.h"
+
 // What is the same in every world: maps, weapons, skin designs, tactic cards, languages.
 
 namespace server {
@@ -73,5 +75,8 @@ std::span<const SkinType> SkinTypes();
 /// By id, from 1: map by map, each with 7 attacking cards and a defending one for each zone.
 std::span<const CardType> CardTypes();
 std::span<const Language> Languages();
+
+SAVED_BY(SkinType, id, SkinTypes())
+SAVED_BY(CardType, id, CardTypes())
 
 }  // namespace server

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <utility>
 
+#include "server/save/Saved.h"
+
 namespace server {
 
 /// Random numbers that are the same with every compiler and library, which the standard distributions are not.
@@ -44,6 +46,8 @@ class Dice {
   }
 
   std::uint64_t state_;
+
+  friend SAVED(Dice, state_)
 };
 
 }  // namespace server

@@ -30,6 +30,7 @@ struct Skin {
   /// In cash.
   int Value() const;
 };
+SAVED(Skin, id, type, wear, acquired, playerId)
 
 /// A team's holding of one tactic card.
 struct Card {
@@ -45,6 +46,7 @@ struct Card {
   int NextLevelCopies() const { return 2 * level * level; }
   int NextLevelCash() const { return 250 * level * level * type->rarity; }
 };
+SAVED(Card, type, level, amount, active, lastUpgraded)
 
 /// Tokens that refill one by one up to a cap. Gifts may pass the cap.
 struct Tokens {
@@ -59,6 +61,7 @@ struct Tokens {
   /// Negative to spend. A refill that is under way goes on.
   void Add(int amount, Time now);
 };
+SAVED(Tokens, max, period, counted, countedAt)
 
 struct Reward {
   enum class Kind { Cash, Credits, Key, Token, Card, Skin, Crate };
@@ -80,6 +83,7 @@ struct Reward {
   const CardType* card = nullptr;
   std::optional<Skin> skin = {};
 };
+SAVED(Reward, kind, amount, rarity, name, card, skin)
 
 /// Rewards handed over together: the contents of a crate, or loose ones when `crateType` is empty.
 struct RewardGroup {
@@ -87,6 +91,7 @@ struct RewardGroup {
   std::string crateType = {};
   int rarity = 1;
 };
+SAVED(RewardGroup, rewards, crateType, rarity)
 
 /// Mostly 1, seldom `kTopRarity`.
 int RollRarity(Dice& dice);

@@ -12,7 +12,7 @@ constexpr int kOpponentsInReach = 8;
 constexpr int kWinPoints = 22, kLossPoints = 14;
 
 Match& ScheduleMatch(World& world, const Team& team, LadderRecord& record, Time start) {
-  Dice dice = world.DiceFor("ladder", team.id).For("match", std::ssize(record.matches));
+  Dice dice = world.DiceFor("ladder", team.id).For("match", record.matchesScheduled++);
   std::vector<const Team*> others;
   for (const Team& other : world.teams)
     if (other.id != team.id) others.push_back(&other);

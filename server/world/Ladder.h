@@ -10,14 +10,17 @@ namespace server {
 struct LadderRecord {
   static constexpr int kRewardsPerTier = 5;
   static constexpr int kPointsPerReward = LadderStanding::kPointsPerTier / kRewardsPerTier;
+  static constexpr std::size_t kMatchesKept = 30;
 
   /// How many rewards these points have unlocked.
   static int Unlocked(const LadderStanding& standing);
 
-  std::vector<Id> matches;  // oldest first; only the last may be unplayed
+  std::vector<Id> matches;  // the latest, oldest first; only the last may be unplayed
+  int matchesScheduled = 0;
   int rewardsClaimed = 0;
-  Id tutorialMatch = 0;  // one of `matches`, once the tutorial has asked for it
+  Id tutorialMatch = 0;  // once the tutorial has asked for it; it is never forgotten
 };
+SAVED(LadderRecord, matches, matchesScheduled, rewardsClaimed, tutorialMatch)
 
 Season LadderSeason(const World& world, Time now);
 /// Made when it is first asked for, with a few matches of the last days and one reward waiting.

@@ -6,7 +6,12 @@
 namespace server {
 namespace {
 
-/// The part of a team that goes to a match.
+MatchLog SimulateWith(const Match& match, const std::array<Team, 2>& teams) {
+  return Simulate(teams[0], teams[1], match.Maps(), match.dice.For("play"));
+}
+
+}  // namespace
+
 Team Travelling(Team team) {
   std::erase_if(team.players, [](const Player& player) { return !player.onTeam; });
   std::erase_if(team.skins, [](const Skin& skin) { return skin.playerId == 0; });
@@ -16,12 +21,6 @@ Team Travelling(Team team) {
   team.starCandidates = {};
   return team;
 }
-
-MatchLog SimulateWith(const Match& match, const std::array<Team, 2>& teams) {
-  return Simulate(teams[0], teams[1], match.Maps(), match.dice.For("play"));
-}
-
-}  // namespace
 
 std::vector<Veto> Match::Vetoes() const {
   auto pool = kMaps;
@@ -50,7 +49,8 @@ Match& Schedule(World& world, Match match) {
 
 void Play(const World& world, Match& match, Time now) {
   if (match.result) return;
-  Match::Result result{now, {Travelling(*world.FindTeam(match.teams[0])), Travelling(*world.FindTeam(match.teams[1]))}};
+  Match::Result result{.started = now};
+  for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
   for (const MapLog& map : SimulateWith(match, result.teams).maps) {
     ++result.maps[map.Winner()];
     for (const int side : {0, 1}) result.rounds[side] += map.score[side];

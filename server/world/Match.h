@@ -13,12 +13,20 @@ struct Veto {
   int side;  // 0 for team 1
 };
 
+/// Two teams as they went to a match. They never change, so the save writes them once, apart from the world.
+struct LineUps : std::array<Team, 2> {
+  mutable std::array<std::string, 2> savedAs = {};  // the save's own note of their files
+};
+
+/// The part of a team that goes to a match: those who play, their skins, and the active cards.
+Team Travelling(Team team);
+
 /// A match, scheduled or played. Its log isn't kept: `Replay` makes it again from the line-ups and the dice.
 struct Match {
   /// All in pairs of team 1 and team 2.
   struct Result {
     Time started;
-    std::array<Team, 2> teams;  // as they were then: those who played, their skins, and the active cards
+    LineUps teams;
     std::array<int, 2> maps = {}, rounds = {};
 
     int WinningSide() const { return maps[1] > maps[0]; }
@@ -50,6 +58,8 @@ struct Match {
   /// Only of a played match.
   MatchLog Replay() const;
 };
+SAVED(Match::Result, started, teams, maps, rounds)
+SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result)
 
 /// Gives the match its ids and adds it to the world.
 Match& Schedule(World& world, Match match);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/save/Saved.h"
 #include "server/world/Units.h"
 
 namespace server {
@@ -21,5 +22,6 @@ struct Season {
   Time start;
   Time length;
 };
+SAVED(Season, number, start, length)
 
 }  // namespace server

@@ -29,6 +29,7 @@ struct Staff {
   int Points(int member) const { return (Level() - 1 + kMembers - 1 - member) / kMembers; }
   int UnspentPoints(int member) const;
 };
+SAVED(Staff, xp, talents)
 
 struct LadderStanding {
   static constexpr int kTopTier = 17;
@@ -42,6 +43,7 @@ struct LadderStanding {
   int Tier() const { return TierOf(points); }
   int PointsInTier() const { return points - Tier() * kPointsPerTier; }
 };
+SAVED(LadderStanding, points, seasonHigh)
 
 /// The young player whom the slot machine is building.
 struct Academy {
@@ -68,6 +70,8 @@ struct Academy {
   bool IsComplete() const { return acceptedSpins >= kSpins; }
   bool IsSpinReady(Time now) const { return now >= youthReadyAt && now >= nextSpinAt && spin.empty() && !IsComplete(); }
 };
+SAVED(Academy::Chip, skill, tenths, rarity)
+SAVED(Academy, youth, youthReadyAt, acceptedSpins, nextSpinAt, spin)
 
 /// Who plays which position on one map.
 struct MapTactics {
@@ -76,6 +80,7 @@ struct MapTactics {
   std::array<Id, 5> defenders = {};
   int mapControl = 2;  // 1 seldom, 2 balanced, 3 often
 };
+SAVED(MapTactics, unlocked, attackers, defenders, mapControl)
 
 /// What a team is offered on one day.
 template <typename Thing>
@@ -84,6 +89,8 @@ struct DailyOffers {
     Thing thing;
     std::int64_t price;
     bool bought = false;
+
+    friend SAVED(Offer, thing, price, bought)
   };
 
   std::optional<Time> day;  // since 1970; none before the team first looked
@@ -91,6 +98,8 @@ struct DailyOffers {
 
   bool AreOf(Time now) const { return day == now / kDay; }
 };
+template <typename Thing>
+SAVED(DailyOffers<Thing>, day, offers)
 
 /// A team and its manager, who share one id.
 struct Team {
@@ -143,6 +152,7 @@ struct Team {
   /// Sells `sold`, who is one of `players`. The newcomer gets their place in the squad and in all tactics.
   void Replace(Player& sold, Player newcomer);
 };
+SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore, starCandidates, admin, tutorial, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);

@@ -137,10 +137,8 @@ int RankOf(const World& world, const Tournament& tournament, std::size_t stage, 
   return 1 + static_cast<int>(std::ranges::find(ranking, team, &Standing::team) - ranking.begin());
 }
 
-}  // namespace
-
-const Format& MajorFormat() {
-  static const Format major = {"major",
+Format MakeMajorFormat() {
+  return {"major",
                                12 * kHour,
                                {{"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}},
                                 {"minor_playoff", Kind::Knockout, 32, 3, {34, 33, 32}},
@@ -155,10 +153,11 @@ const Format& MajorFormat() {
                                 {33, "minor_groups", 6'000},
                                 {65, "closed_qual", 2'500},
                                 {129, "open_qual", 1'000}}};
-  return major;
 }
 
-std::span<const Format> SecondaryFormats() {
+}  // namespace
+
+std::span<const Format> Formats() {
   constexpr Time kInterval = 18 * kHour;
   static const StageFormat lastFour = {"champions", Kind::Knockout, 4, 3, {3, 1}, true};
   static const StageFormat lastEight = {"champions", Kind::Knockout, 8, 3, {4, 3, 1}, true};
@@ -167,7 +166,7 @@ std::span<const Format> SecondaryFormats() {
     for (const int place : places) list.push_back({place, "", top / place / 100 * 100});
     return list;
   };
-  static const Format formats[] = {{"vuverozivar", kInterval, {lastFour}, prizes(12'000, {1, 2, 3, 4})},
+  static const Format formats[] = {MakeMajorFormat(), {"vuverozivar", kInterval, {lastFour}, prizes(12'000, {1, 2, 3, 4})},
                                    {"zavez",
                                     kInterval,
                                     {{"preliminary", Kind::Groups, 16, 3, {10, 10, 10}}, lastEight},
@@ -182,6 +181,10 @@ std::span<const Format> SecondaryFormats() {
                                     prizes(24'000, {1, 2, 3, 4, 5, 7})}};
   return formats;
 }
+
+const Format& MajorFormat() { return Formats().front(); }
+
+std::span<const Format> SecondaryFormats() { return Formats().subspan(1); }
 
 const Prize& Format::PrizeFor(int place) const {
   return *(std::ranges::upper_bound(prizes, place, {}, &Prize::place) - 1);

@@ -40,6 +40,10 @@ struct Format {
   const Prize& PrizeFor(int place) const;
 };
 
+/// The major's, then the secondary ones.
+std::span<const Format> Formats();
+SAVED_BY(Format, type, Formats())
+
 const Format& MajorFormat();
 /// The four brands.
 std::span<const Format> SecondaryFormats();
@@ -74,6 +78,8 @@ struct Tournament {
   /// When a round of a stage is played, drawn or not.
   Time RoundTime(std::size_t stage, std::size_t round) const;
 };
+SAVED(Tournament::Stage, teams, rounds)
+SAVED(Tournament, id, format, season, city, stages, isOver)
 
 /// Adds a tournament to the world and draws its first round. `entrants` go by seed.
 Tournament& Found(World& world, const Format& format, Season season, std::vector<Id> entrants);

@@ -20,6 +20,7 @@ struct World {
   Time madeAt = 0;
   std::deque<Team> teams;                  // the first is the home team; adding one moves no other
   std::map<std::string, Id> teamsByToken;  // who has logged in as whom
+  bool adoptsUnknownTokens = false;        // else they are new devices
   bool skipsIntroVideo = false;            // what a new device is told
 
   // Empty at first: each is made when it is first asked for.
@@ -52,6 +53,23 @@ struct World {
   /// The token's team. One that has none gets the first team that nobody plays.
   Team& Adopt(const std::string& token);
 };
+// clang-format off: one field a line, so that features can add theirs side by side
+SAVED(World,
+      seed,
+      madeAt,
+      teams,
+      teamsByToken,
+      adoptsUnknownTokens,
+      skipsIntroVideo,
+      matches,
+      tournaments,
+      ladderRecords,
+      agendas,
+      claimedRewards,
+      lastId,
+      nicknamesGiven,
+      diceGiven)
+// clang-format on
 
 /// Sixty-four established teams, from beginners to the best. Only dates depend on `now`.
 World MakeWorld(std::uint32_t seed, Time now);

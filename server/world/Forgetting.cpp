@@ -1,0 +1,50 @@
+#include "server/world/Forgetting.h"
+
+#include <algorithm>
+
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+void ForgetMatch(World& world, Id id) {
+  for (const int side : {0, 1}) world.claimedRewards.erase(world.matches.at(id).RewardId(side));
+  world.matches.erase(id);
+}
+
+bool IsForgettable(const World& world, const Tournament& tournament, Time now) {
+  if (now < tournament.season.End() + tournament.season.length) return false;
+  return std::ranges::none_of(world.teamsByToken, [&](const auto& login) {
+    return tournament.StageOf(login.second) && !world.claimedRewards.contains(tournament.PrizeId(login.second));
+  });
+}
+
+void ForgetTournaments(World& world, Time now) {
+  for (auto tournament = world.tournaments.begin(); tournament != world.tournaments.end();) {
+    if (!IsForgettable(world, *tournament, now)) {
+      ++tournament;
+      continue;
+    }
+    for (const Tournament::Stage& stage : tournament->stages)
+      for (const std::vector<Id>& round : stage.rounds)
+        for (const Id match : round) ForgetMatch(world, match);
+    for (const Id team : tournament->Entrants()) world.claimedRewards.erase(tournament->PrizeId(team));
+    tournament = world.tournaments.erase(tournament);
+  }
+}
+
+void ForgetLadderMatches(World& world, LadderRecord& record) {
+  while (record.matches.size() > LadderRecord::kMatchesKept) {
+    if (record.matches.front() != record.tutorialMatch) ForgetMatch(world, record.matches.front());
+    record.matches.erase(record.matches.begin());
+  }
+}
+
+}  // namespace
+
+void ForgetThePast(World& world, Time now) {
+  ForgetTournaments(world, now);
+  for (auto& [team, record] : world.ladderRecords) ForgetLadderMatches(world, record);
+}
+
+}  // namespace server
