@@ -58,7 +58,9 @@ void OpenWindow(Window::Size size) {
 }
 
 /// Pictures, scripts and previews leave the player's data alone, unless they are told a folder.
-bool KeepsData(const CommandLine& line) { return !line.dataFolder.empty() || (line.WantsWindow() && line.show.empty()); }
+bool KeepsData(const CommandLine& line) {
+  return !line.dataFolder.empty() || (line.WantsWindow() && line.show.empty());
+}
 
 void Configure(const CommandLine& line) {
   if (KeepsData(line)) Files::SetDataFolder(line.dataFolder.empty() ? UsersDataFolder() : line.dataFolder);
@@ -71,12 +73,12 @@ std::unique_ptr<server::SampleServer> StartSampleServer(bool keepsWorld) {
   const std::optional<std::int64_t> seed = ParseInteger(Settings::Text("sample-seed", "1"));
   if (!seed) throw std::runtime_error("the setting sample-seed takes a whole number");
   if (!Settings::Has("sample-team")) Settings::Set("sample-team", "on");
-  auto sample = std::make_unique<server::SampleServer>(server::Options{
-      .seed = static_cast<std::uint32_t>(*seed),
-      .clock = Clock::Utc,
-      .adoptUnknownTokens = Settings::IsOn("sample-team"),
-      .saveFolder = keepsWorld ? Files::DataFolder() + "/sample-server" : "",
-      .log = [](const std::string& line) { Log::Warning("Sample server: " + line); }});
+  auto sample = std::make_unique<server::SampleServer>(
+      server::Options{.seed = static_cast<std::uint32_t>(*seed),
+                      .clock = Clock::Utc,
+                      .adoptUnknownTokens = Settings::IsOn("sample-team"),
+                      .saveFolder = keepsWorld ? Files::DataFolder() + "/sample-server" : "",
+                      .log = [](const std::string& line) { Log::Warning("Sample server: " + line); }});
 
   for (const auto& [name, url] : {std::pair{"api-url", sample->ApiUrl()},
                                   {"content-url", sample->ContentUrl()},

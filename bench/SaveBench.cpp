@@ -41,7 +41,8 @@ struct NinetyDays {
 /// The deed itself takes microseconds.
 void DeedSavedAfter90Days(benchmark::State& state) {
   NinetyDays& played = NinetyDays::Shared();
-  for (int turn = 0; auto _ : state) played.Data("settings/set-language", {{"language", ++turn % 2 ? "de-DE" : "en-GB"}});
+  for (int turn = 0; auto _ : state)
+    played.Data("settings/set-language", {{"language", ++turn % 2 ? "de-DE" : "en-GB"}});
   state.counters["bytes"] = static_cast<double>(std::filesystem::file_size(played.folder.Path() + "/world.json"));
 }
 BENCHMARK(DeedSavedAfter90Days)->Unit(benchmark::kMillisecond);

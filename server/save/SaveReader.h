@@ -36,16 +36,26 @@ class SaveReader {
 
   template <typename T>
   void Read(const Node& node, T& value) {
-    if constexpr (std::is_same_v<T, LineUps>) findLineUps_(node, value);
-    else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) node.get_to(value);
-    else if constexpr (std::is_enum_v<T>) value = static_cast<T>(node.get<int>());
-    else if constexpr (SavedText<T>) value = Lasting(node.get<std::string>());
-    else if constexpr (SavedStruct<T>) ReadStruct(node, value);
-    else if constexpr (SavedByKey<T>) ReadEntry(node, value);
-    else if constexpr (SavedMaybe<T>) ReadMaybe(node, value);
-    else if constexpr (SavedPair<T>) Read(node.at(0), value.first), Read(node.at(1), value.second);
-    else if constexpr (SavedList<T>) ReadList(node.get_ref<const Node::array_t&>(), value);
-    else static_assert(kHasNoSavedLine<T>, "this type needs a SAVED or SAVED_BY line: see docs/server.md");
+    if constexpr (std::is_same_v<T, LineUps>)
+      findLineUps_(node, value);
+    else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>)
+      node.get_to(value);
+    else if constexpr (std::is_enum_v<T>)
+      value = static_cast<T>(node.get<int>());
+    else if constexpr (SavedText<T>)
+      value = Lasting(node.get<std::string>());
+    else if constexpr (SavedStruct<T>)
+      ReadStruct(node, value);
+    else if constexpr (SavedByKey<T>)
+      ReadEntry(node, value);
+    else if constexpr (SavedMaybe<T>)
+      ReadMaybe(node, value);
+    else if constexpr (SavedPair<T>)
+      Read(node.at(0), value.first), Read(node.at(1), value.second);
+    else if constexpr (SavedList<T>)
+      ReadList(node.get_ref<const Node::array_t&>(), value);
+    else
+      static_assert(kHasNoSavedLine<T>, "this type needs a SAVED or SAVED_BY line: see docs/server.md");
   }
 
   template <typename T>
@@ -57,7 +67,7 @@ class SaveReader {
 
   void ReadStruct(const Node& node, auto& value) {
     const auto& members = node.get_ref<const Node::object_t&>();
-    SavedFields(&value)(value, [&](std::string_view name, auto& field) {
+    SavedFields (&value)(value, [&](std::string_view name, auto& field) {
       if (const auto member = members.find(name); member != members.end()) Read(member->second, field);
     });
   }

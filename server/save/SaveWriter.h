@@ -29,17 +29,28 @@ class SaveWriter {
 
   template <typename T>
   void Write(const T& value) {
-    if constexpr (std::is_same_v<T, LineUps>) text_ += keepLineUps_(value);
-    else if constexpr (std::is_same_v<T, bool>) text_ += value ? "true" : "false";
-    else if constexpr (std::is_arithmetic_v<T>) WriteNumber(value);
-    else if constexpr (std::is_enum_v<T>) WriteNumber(static_cast<int>(value));
-    else if constexpr (SavedText<T>) WriteText(value);
-    else if constexpr (SavedStruct<T>) WriteStruct(value);
-    else if constexpr (SavedByKey<T>) value ? Write(value->*SavedKey(value)) : WriteNull();
-    else if constexpr (SavedMaybe<T>) value ? Write(*value) : WriteNull();
-    else if constexpr (SavedPair<T>) WritePair(value);
-    else if constexpr (SavedList<T>) WriteList(value);
-    else static_assert(kHasNoSavedLine<T>, "this type needs a SAVED or SAVED_BY line: see docs/server.md");
+    if constexpr (std::is_same_v<T, LineUps>)
+      text_ += keepLineUps_(value);
+    else if constexpr (std::is_same_v<T, bool>)
+      text_ += value ? "true" : "false";
+    else if constexpr (std::is_arithmetic_v<T>)
+      WriteNumber(value);
+    else if constexpr (std::is_enum_v<T>)
+      WriteNumber(static_cast<int>(value));
+    else if constexpr (SavedText<T>)
+      WriteText(value);
+    else if constexpr (SavedStruct<T>)
+      WriteStruct(value);
+    else if constexpr (SavedByKey<T>)
+      value ? Write(value->*SavedKey(value)) : WriteNull();
+    else if constexpr (SavedMaybe<T>)
+      value ? Write(*value) : WriteNull();
+    else if constexpr (SavedPair<T>)
+      WritePair(value);
+    else if constexpr (SavedList<T>)
+      WriteList(value);
+    else
+      static_assert(kHasNoSavedLine<T>, "this type needs a SAVED or SAVED_BY line: see docs/server.md");
   }
 
   void WriteNull() { text_ += "null"; }
@@ -53,7 +64,7 @@ class SaveWriter {
 
   void WriteStruct(const auto& value) {
     char before = '{';
-    SavedFields(&value)(value, [&](std::string_view name, const auto& field) {
+    SavedFields (&value)(value, [&](std::string_view name, const auto& field) {
       text_ += std::exchange(before, ',');
       text_ += '"';
       text_.append(name).append("\":");

@@ -14,7 +14,8 @@ namespace server {
 /// Keeps a world in a folder. docs/server.md tells what lies there.
 class WorldSave {
  public:
-  /// Raise it when a saved field changes its meaning, or a match would replay otherwise: older saves are then set aside.
+  /// Raise it when a saved field changes its meaning, or a match would replay otherwise: older saves are then set
+  /// aside.
   static constexpr int kVersion = 1;
 
   using Log = std::function<void(const std::string&)>;

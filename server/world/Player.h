@@ -42,7 +42,8 @@ struct Stats {
   /// About 1 for an average player; 0 before the first round.
   double Rating() const;
 };
-SAVED(Stats, rounds, kills, deaths, assists, damage, headshots, kast, traded, survived, multiKills, openingKills, clutchesWon)
+SAVED(Stats, rounds, kills, deaths, assists, damage, headshots, kast, traded, survived, multiKills, openingKills,
+      clutchesWon)
 
 struct Player {
   Id id = 0;
@@ -70,7 +71,8 @@ struct Player {
   /// The weapon reference id of one of `kWeaponSlots`.
   Id SlotId(std::string_view slot) const;
 };
-SAVED(Player, id, firstName, lastName, nickname, country, born, signedAt, role, onTeam, isStreaming, skills, lastGains, career, views, subscriptions, looksSeed, firstSlotId)
+SAVED(Player, id, firstName, lastName, nickname, country, born, signedAt, role, onTeam, isStreaming, skills, lastGains,
+      career, views, subscriptions, looksSeed, firstSlotId)
 
 /// A grown player without a team or a career, whose skills lie around `level`.
 Player MakePlayer(World& world, Dice& dice, std::string_view country, Role role, double level, Time now);

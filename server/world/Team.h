@@ -152,7 +152,9 @@ struct Team {
   /// Sells `sold`, who is one of `players`. The newcomer gets their place in the squad and in all tactics.
   void Replace(Player& sold, Player newcomer);
 };
-SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore, starCandidates, admin, tutorial, engagementAction)
+SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash,
+      credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
+      starCandidates, admin, tutorial, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);

@@ -139,20 +139,20 @@ int RankOf(const World& world, const Tournament& tournament, std::size_t stage, 
 
 Format MakeMajorFormat() {
   return {"major",
-                               12 * kHour,
-                               {{"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}},
-                                {"minor_playoff", Kind::Knockout, 32, 3, {34, 33, 32}},
-                                {"legends", Kind::Swiss, 16, 1, {11, 11, 11, 11, 11}},
-                                {"champions", Kind::Knockout, 8, 3, {3, 2, 1}}},
-                               {{1, "champions", 500'000},
-                                {2, "champions", 250'000},
-                                {3, "champions", 120'000},
-                                {5, "champions", 60'000},
-                                {9, "legends", 30'000},
-                                {17, "minor_playoff", 15'000},
-                                {33, "minor_groups", 6'000},
-                                {65, "closed_qual", 2'500},
-                                {129, "open_qual", 1'000}}};
+          12 * kHour,
+          {{"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}},
+           {"minor_playoff", Kind::Knockout, 32, 3, {34, 33, 32}},
+           {"legends", Kind::Swiss, 16, 1, {11, 11, 11, 11, 11}},
+           {"champions", Kind::Knockout, 8, 3, {3, 2, 1}}},
+          {{1, "champions", 500'000},
+           {2, "champions", 250'000},
+           {3, "champions", 120'000},
+           {5, "champions", 60'000},
+           {9, "legends", 30'000},
+           {17, "minor_playoff", 15'000},
+           {33, "minor_groups", 6'000},
+           {65, "closed_qual", 2'500},
+           {129, "open_qual", 1'000}}};
 }
 
 }  // namespace
@@ -166,7 +166,8 @@ std::span<const Format> Formats() {
     for (const int place : places) list.push_back({place, "", top / place / 100 * 100});
     return list;
   };
-  static const Format formats[] = {MakeMajorFormat(), {"vuverozivar", kInterval, {lastFour}, prizes(12'000, {1, 2, 3, 4})},
+  static const Format formats[] = {MakeMajorFormat(),
+                                   {"vuverozivar", kInterval, {lastFour}, prizes(12'000, {1, 2, 3, 4})},
                                    {"zavez",
                                     kInterval,
                                     {{"preliminary", Kind::Groups, 16, 3, {10, 10, 10}}, lastEight},

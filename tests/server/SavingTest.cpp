@@ -31,8 +31,8 @@ std::string Content(const fs::path& file) {
 
 /// All that a world holds, with its line-ups in place.
 std::string Digest(const World& world) {
-  return Checksum(SaveWriter::TextOf(
-      world, [](const std::array<Team, 2>& teams) { return SaveWriter::TextOf(teams); }));
+  return Checksum(
+      SaveWriter::TextOf(world, [](const std::array<Team, 2>& teams) { return SaveWriter::TextOf(teams); }));
 }
 
 class Saving : public testing::Test {
