@@ -11,6 +11,7 @@ include_directories(SYSTEM ${ENGINE_INCLUDE_DIRS})
 add_compile_options(${SERVER_CFLAGS_OTHER})
 
 add_library(engine_libraries INTERFACE)
-target_link_libraries(engine_libraries INTERFACE ${ENGINE_LIBRARIES} tinygltf)
+target_link_libraries(engine_libraries INTERFACE ${ENGINE_LIBRARIES} tinygltf
+  BulletDynamics BulletCollision LinearMath Recast Detour)
 add_library(server_libraries INTERFACE)
 target_link_libraries(server_libraries INTERFACE ${SERVER_LIBRARIES} ssl crypto z)

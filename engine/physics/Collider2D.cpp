@@ -5,8 +5,8 @@
 #include <tuple>
 
 #include "engine/core/App.h"
-#include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/physics/TellHandlers.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Pointer.h"
@@ -81,25 +81,11 @@ class Colliders : public Entity {
  private:
   /// Plain pointers are safe: a collider leaves before its memory goes, and that never happens within a step.
   using Pair = std::pair<Collider2D*, Collider2D*>;
-  using News = void (OverlapHandler::*)(Collider2D&);
 
   static bool Meets(const Pair& pair) {
     const auto [one, other] = pair;
     return one->IsActiveAndEnabled() && other->IsActiveAndEnabled() && one->Overlaps(*other) &&
            ShareSpace(one->GetObject(), other->GetObject());
-  }
-
-  static void Tell(Collider2D& collider, News news, Collider2D& other) {
-    for (Component* component : std::vector(collider.GetObject().ComponentPointers())) {
-      OverlapHandler* handler = ComponentAs<OverlapHandler>(component);
-      if (handler && component->IsEnabled() && !component->IsDestroyed())
-        Guard("an overlap", [&] { (handler->*news)(other); });
-    }
-  }
-
-  static void TellBoth(const Pair& pair, News news) {
-    Tell(*pair.first, news, *pair.second);
-    Tell(*pair.second, news, *pair.first);
   }
 
   void Step() {
@@ -119,11 +105,11 @@ class Colliders : public Entity {
 
   void Begin(const Pair& pair) {
     overlaps_.push_back(pair);
-    TellBoth(pair, &OverlapHandler::OnOverlapBegin);
+    TellHandlers(pair, &OverlapHandler::OnOverlapBegin);
   }
 
   void End(const Pair& pair) {
-    if (std::erase(overlaps_, pair)) TellBoth(pair, &OverlapHandler::OnOverlapEnd);
+    if (std::erase(overlaps_, pair)) TellHandlers(pair, &OverlapHandler::OnOverlapEnd);
   }
 
   Pointer::Hit HitAt(Vec2 screenPoint) const {

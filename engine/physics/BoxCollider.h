@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace engine {
+
+/// A box along its object's axes.
+class BoxCollider : public Collider {
+  COMPONENT(BoxCollider)
+
+ private:
+  std::shared_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
+
+  Vec3 size_{1};
+};
+
+}  // namespace engine
