@@ -149,7 +149,8 @@ void PhysicsWorld::Untie(Link& link) {
 void PhysicsWorld::Simulate(std::vector<Solid*> free) {
   float fastest = 0;
   for (Solid* solid : free) fastest = std::max(fastest, solid->Body().getLinearVelocity().length());
-  const int steps = std::clamp<double>(std::ceil(fastest * Clock::kFixedStep / kLongestMove), kFewestSubSteps, kMostSubSteps);
+  const int steps =
+      std::clamp<double>(std::ceil(fastest * Clock::kFixedStep / kLongestMove), kFewestSubSteps, kMostSubSteps);
   for (int step = 0; step < steps; ++step) world_.stepSimulation(Clock::kFixedStep / steps, 0);
 
   // A parent carries its children along, so it is placed before them.
