@@ -19,6 +19,7 @@ void TenPeopleAnimatedAndDrawnInAPage(benchmark::State& state) {
       <repeat count="10">
         <model file="models/person/person" at="{i * 124 - 558} -220" scale="240" rotation="0 180 0">
           <Animator machine="models/person/states"/>
+          <set path="head_anim_end_attach"> <model file="models/person/hair/quiff"/> </set>
         </model>
         <image style="card" at="{i * 124 - 558} -270" size="116 64"><text style="strong center" text="Player {i}" fill="0"/></image>
       </repeat></object>)")

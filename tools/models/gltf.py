@@ -74,9 +74,9 @@ class File:
             "skins", {"joints": [self.nodes[name] for name in positions], "inverseBindMatrices": self._array(matrices)}
         )
 
-    def mesh(self, name, surface, materials, weights=None, shapes=None, tangents=False):
+    def mesh(self, name, surface, materials, weights=None, shapes=None, tangents=False, colours=None):
         """`weights`: a row a vertex, a column a bone. `shapes`: by name, how far each vertex moves.
-        `tangents` are what a normal map needs."""
+        `tangents` are what a normal map needs. `colours`, a row a vertex, multiply the material's."""
         bends = {
             key: surface.normals_at(surface.points + moves) - surface.normals_at(surface.points)
             for key, moves in (shapes or {}).items()
@@ -96,6 +96,8 @@ class File:
                 attributes["TANGENT"] = self._array(
                     _tangents(surface.points[source], surface.normals[source], distinct[:, 1:], indices.reshape(-1, 3))
                 )
+            if colours is not None:
+                attributes["COLOR_0"] = self._array(colours[source].round(3))
             if weights is not None:
                 bones = np.argsort(-weights[source], axis=1, kind="stable")[:, :4]
                 shares = np.take_along_axis(weights[source], bones, 1)

@@ -1,7 +1,7 @@
-"""The person's skeleton, how skin hangs on it, and the clips. Bones rest unturned, the arms a little spread."""
+"""The person's skeleton, how skin hangs on it, and how it is posed. Bones rest unturned, the arms a little spread."""
 import numpy as np
 
-from shapes import limb, step, turn, unit, vec
+from shapes import length, limb, step, turn, unit, vec
 
 HEAD_AT, HEAD_SCALE = vec(0, 1.614, 0.016), 1.25
 SHOULDER, HIP, KNEE, ANKLE = (
@@ -126,6 +126,13 @@ def _frame(along, ahead):
     return np.column_stack([along, across, np.cross(along, across)])
 
 
+def _bent(start, end, first, second, towards):
+    """Where the joint lies between two bones of these lengths."""
+    reach, ahead = length(end - start), unit(end - start)
+    along = min((first**2 - second**2 + reach**2) / (2 * reach), first)
+    return start + ahead * along + unit(towards - ahead * (towards @ ahead)) * np.sqrt(first**2 - along**2)
+
+
 class Pose:
     """Rotations in the model's space; a bone that is not told follows its parent. Limbs are given as the left one."""
 
@@ -135,25 +142,31 @@ class Pose:
     def _set(self, side, bone, rotation):
         self.turns[side + bone] = np.diag(SIDES[side]) @ rotation @ np.diag(SIDES[side])
 
-    def arm(self, side, upper, fore, hand, thumb, curl, shrug=0):
-        """Directions of upper arm, forearm, hand and thumb side; `curl` gives each finger's bend in degrees."""
+    def arm(self, side, wrist, elbow, hand, thumb, curl, shrug=0):
+        """Bends the elbow towards `elbow` so that the hand begins at `wrist`. `hand` and `thumb` are the directions of
+        the fingers and of the thumb's side; `curl` gives each finger's bend in degrees."""
+        flip = np.diag(SIDES[side])
+        self.turns[side + "Shoulder"] = self.rotation("Chest") @ flip @ turn(z=shrug - 4) @ flip
+        shoulder = self.position(side + "Arm") * SIDES[side]
+        joint = _bent(shoulder, vec(*wrist), length(ELBOW), length(WRIST - ELBOW), vec(*elbow))
+        upper, fore = joint - shoulder, vec(*wrist) - joint
+        hinge = unit(np.cross(vec(*wrist) - shoulder, elbow))
         rest = _frame(SPREAD @ vec(0, -1, 0), (0, 0, 1)).T
         palm = _frame(hand, thumb) @ rest
-        self._set(side, "Shoulder", self.rotation("Chest") @ turn(z=shrug - 4))
-        self._set(side, "Arm", _frame(upper, (0, 0.3, 1)) @ rest)
-        self._set(side, "ForeArm", _frame(fore, vec(*thumb) + unit(np.cross(fore, (1, 0, 0)))) @ rest)
+        self._set(side, "Arm", _frame(upper, np.cross(upper, hinge)) @ rest)
+        self._set(side, "ForeArm", _frame(fore, unit(vec(*thumb)) + unit(np.cross(fore, hinge))) @ rest)
         self._set(side, "Hand", palm)
-        for spread, name, bend in zip((16, 8, 2, -4, -10), FINGERS, curl):
+        # A thumb that is bent back stands up; one that is curled lies over the fingers.
+        thumb_spread = np.interp(curl[0], (-12, 0, 6, 30), (-52, 8, 16, 46))
+        for spread, name, bend in zip((thumb_spread, 8, 2, -4, -10), FINGERS, curl):
             for joint in (1, 2):
                 self._set(side, f"Hand{name}{joint}", palm @ SPREAD @ turn(z=-bend * joint) @ turn(x=spread) @ SPREAD.T)
 
     def leg(self, side, ankle, toes_out):
         """Bends the knee so that the foot stands flat at `ankle`."""
-        hip = (self.hips + self.rotation("Hips") @ ((HIP - BONES["Hips"][1]) * SIDES[side])) * SIDES[side]
-        thigh, shin, reach = (np.linalg.norm(v) for v in (KNEE - HIP, ANKLE - KNEE, vec(*ankle) - hip))
+        hip = self.position(side + "UpLeg") * SIDES[side]
         down, ahead = unit(vec(*ankle) - hip), turn(y=toes_out) @ vec(0, 0.4, 1)
-        along = min((thigh**2 - shin**2 + reach**2) / (2 * reach), thigh)
-        knee = hip + down * along + unit(ahead - down * (ahead @ down)) * np.sqrt(thigh**2 - along**2)
+        knee = _bent(hip, vec(*ankle), length(KNEE - HIP), length(ANKLE - KNEE), ahead)
         hinge = np.cross(ahead, down)
         self._set(side, "UpLeg", _frame(knee - hip, hinge) @ _frame(KNEE - HIP, (1, 0, 0)).T)
         self._set(side, "Leg", _frame(vec(*ankle) - knee, hinge) @ _frame(ANKLE - KNEE, (1, 0, 0)).T)
@@ -162,79 +175,12 @@ class Pose:
     def rotation(self, bone):
         return np.eye(3) if bone is None else self.turns.get(bone, self.rotation(BONES[bone][0]))
 
+    def position(self, bone):
+        parent, rest = BONES[bone]
+        return self.position(parent) + self.rotation(parent) @ (rest - BONES[parent][1]) if parent else self.hips
+
     def channels(self):
         local = {
             (bone, "rotation"): self.rotation(parent).T @ self.rotation(bone) for bone, (parent, _) in BONES.items()
         }
         return {("Hips", "translation"): self.hips, **local}
-
-
-CLIP_SECONDS = 8
-
-
-def _wave(time, passes, lag=0):
-    return np.sin(2 * np.pi * (time / CLIP_SECONDS * passes - lag))
-
-
-def _trunk(pose, time, lean, look):
-    breath = _wave(time, 2)
-    pose.turns["Spine"] = turn(x=lean + 0.8 * breath)
-    pose.turns["Chest"] = turn(x=lean * 1.3 - 1.8 * breath, y=2 * _wave(time, 1, 0.1), z=-1.0 * _wave(time, 1))
-    pose.turns["Neck"] = turn(x=lean + 2, y=look * 0.4 * _wave(time, 1))
-    pose.turns["Head"] = turn(
-        x=lean * 0.2 + 1 + _wave(time, 2, 0.15), y=look * _wave(time, 1), z=1.5 * _wave(time, 1, 0.2)
-    )
-    return breath
-
-
-def idle(time):
-    sway = _wave(time, 1)
-    pose = Pose((0.012 * sway, 0.933, 0))
-    pose.turns["Hips"] = turn(z=1.3 * sway)
-    breath = _trunk(pose, time, 0, 9)
-    for side, flip in SIDES.items():
-        swing = 0.025 * _wave(time, 1, 0.2) * flip[0]
-        pose.arm(
-            side,
-            (0.27 + 0.015 * breath, -1, -0.06),
-            (0.1, -1, 0.25 + swing),
-            (-0.04, -1, 0.25 + swing),
-            (-0.45, 0.2, 1),
-            (6, 14, 20, 25, 30),
-            1.8 * breath,
-        )
-        pose.leg(side, (0.135, ANKLE[1], -0.016 + 0.025 * flip[0]), 11)
-    return pose.channels()
-
-
-def _sitting(time, lean, look):
-    """On a seat 0.45 high."""
-    pose = Pose((0, 0.585, -0.02))
-    pose.turns["Hips"] = turn(x=-10)
-    for side, flip in SIDES.items():
-        pose.leg(side, (0.17, ANKLE[1], 0.39 + 0.04 * flip[0]), 12)
-    return pose, _trunk(pose, time, lean, look)
-
-
-def seated(time):
-    pose, breath = _sitting(time, 2, 10)
-    for side in SIDES:
-        pose.arm(
-            side, (0.22, -1, 0.1), (-0.22, -0.48, 1), (-0.1, -0.2, 1), (-1, 0.15, 0), (2, 6, 8, 9, 10), 1.6 * breath
-        )
-    return pose.channels()
-
-
-def seated_playing(time):
-    """The left hand on the keys, the right on the mouse, of a desk 0.74 high."""
-    pose, breath = _sitting(time, 8, 2)
-    keys = [14 + 8 * _wave(time, 13 + 3 * finger, finger * 0.3) for finger in range(5)]
-    aim = 0.07 * _wave(time, 3) + 0.04 * _wave(time, 7)
-    pose.arm("Left", (0.26, -1, 0.5), (-0.3, 0.05, 1), (-0.1, 0.08, 1), (-1, 0.15, 0), keys, breath)
-    pose.arm(
-        "Right", (0.3, -1, 0.5), (aim, 0.05, 1), (aim * 2, 0.08, 1), (-1, 0.25, 0), (8, keys[1], 14, 18, 20), breath
-    )
-    return pose.channels()
-
-
-CLIPS = {"Idle": idle, "Seated": seated, "SeatedPlaying": seated_playing}
