@@ -24,6 +24,11 @@ class RenderedPictureName {
   /// For `CDNManager::GetLogoTexture`: with "*" for any time.
   std::string ToFind() const { return At("*"); }
 
+  /// Within the content cache.
+  const std::string& Folder() const { return folder; }
+  /// Of the team or the player.
+  std::int64_t Id() const { return id; }
+
  private:
   RenderedPictureName(std::string folder, std::int64_t id, std::string hash)
       : folder(std::move(folder)), id(id), hash(std::move(hash)) {}

@@ -1,0 +1,72 @@
+#include "game/net/content/RenderedPictureCache.h"
+
+#include <algorithm>
+
+#include "engine/platform/Files.h"
+#include "game/net/content/CDNManager.h"
+#include "game/ui/toolkit/LogUtil.h"
+
+namespace vexa {
+
+void RenderedPictureCache::Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
+  if (const Ref<Texture> picture = FindInMemory(name.Id())) return onSuccess(picture);
+  const auto keep = [this, id = name.Id(), onSuccess](const Ref<Texture>& picture) {
+    inMemory[id] = picture;
+    onSuccess(picture);
+  };
+  FindOnDisk(name, keep, std::move(onFail));
+}
+
+Ref<Texture> RenderedPictureCache::FindInMemory(std::int64_t id) const {
+  const auto known = inMemory.find(id);
+  if (known == inMemory.end() || !known->second) return nullptr;
+  LogUtil::Log(Format("Found {0} in memory {1}", noun, id));
+  return known->second;
+}
+
+void RenderedPictureCache::FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) const {
+  CDNManager::Instance()
+      ->GetLogoTexture(name.ToFind(), true)
+      .OnSuccessTexture([this, id = name.Id(), onSuccess](const Ref<Texture>& picture) {
+        LogUtil::Log(Format("Found {0} in cache {1}", noun, id));
+        onSuccess(picture);
+      })
+      .OnFail([onFail](const std::string&, std::int64_t) { onFail(); });
+}
+
+void RenderedPictureCache::Save(const RenderedPictureName& name, Ref<Texture> picture) {
+  unwritten.push_back({name, std::move(picture)});
+  if (!IsSaving()) writer = CDNManager::Instance()->StartTask(WriteAll());
+}
+
+Task RenderedPictureCache::WriteAll() {
+  while (!unwritten.empty()) {
+    Unwritten next = std::move(unwritten.front());
+    unwritten.pop_front();
+    try {
+      co_await Write(std::move(next));
+    } catch (...) {
+      Log::Warning(Format("A {0} can't be cached: {1}", noun, MessageOf(std::current_exception())));
+    }
+  }
+}
+
+Task RenderedPictureCache::Write(Unwritten file) {
+  MakeRoomFor(file.name);
+  CDNManager::SaveToCache(file.name.ToSave(), file.picture->ReadPixels().ToPng());
+  co_return;
+}
+
+void RenderedPictureCache::MakeRoomFor(const RenderedPictureName& name) const {
+  const std::string folder = CDNManager::GetCachePath(name.Folder());
+  const std::vector<std::string> files = Files::List(folder);
+  const auto predecessor = std::ranges::find_if(files, [id = std::to_string(name.Id())](const std::string& file) {
+    const std::vector<std::string_view> parts = Split(file, '-');
+    return parts.size() > 1 && parts[1] == id;
+  });
+  if (predecessor != files.end()) return Files::Delete(folder + "/" + *predecessor);
+  // Names begin with their time, so the first is the oldest.
+  if (std::ssize(files) >= mostFiles) Files::Delete(folder + "/" + files.front());
+}
+
+}  // namespace vexa

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <string>
+
+#include "engine/core/Callback.h"
+#include "engine/core/Task.h"
+#include "engine/draw/Texture.h"
+#include "game/Engine.h"
+#include "game/net/content/RenderedPictureName.h"
+
+namespace vexa {
+
+/// One kind of picture that the app renders itself, such as logos: a table in memory, in front of a folder of the
+/// content cache that holds one file an id. It must last as long as the app does.
+class RenderedPictureCache {
+ public:
+  using OnPicture = Callback<void(const Ref<Texture>&)>;
+
+  /// `noun` is what the log calls such a picture.
+  RenderedPictureCache(std::string noun, int mostFiles) : noun(std::move(noun)), mostFiles(mostFiles) {}
+
+  /// Memory answers inside the call, and by the id alone, whatever the rest of the name says. The disk answers in a
+  /// later frame, and what it has stays in memory from then on.
+  void Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail);
+  /// The first half of that: none unless it is in memory.
+  Ref<Texture> FindInMemory(std::int64_t id) const;
+  /// The second half, which neither reads nor fills the memory.
+  void FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) const;
+
+  /// Returns at once. Files are written one after the other, each in place of the id's last one, or of the oldest when
+  /// the folder is full. A disk that refuses is logged. The memory is left alone.
+  void Save(const RenderedPictureName& name, Ref<Texture> picture);
+  bool IsSaving() const { return writer.IsRunning(); }
+
+  void Forget(std::int64_t id) { inMemory.erase(id); }
+  void ForgetAll() { inMemory.clear(); }
+
+ private:
+  struct Unwritten {
+    RenderedPictureName name;
+    Ref<Texture> picture;
+  };
+
+  Task WriteAll();
+  Task Write(Unwritten file);
+  void MakeRoomFor(const RenderedPictureName& name) const;
+
+  std::string noun;
+  int mostFiles;
+  std::map<std::int64_t, Ref<Texture>> inMemory;
+  std::deque<Unwritten> unwritten;
+  TaskHandle writer;
+};
+
+}  // namespace vexa
