@@ -79,6 +79,13 @@ void Texture::TakeUnpacked(Bitmap pixels) {
   NoteUse();
 }
 
+void Texture::TakePacked(PackedPicture packed) {
+  if (identity_.empty() || !packed_.IsEmpty()) return;
+  packed_ = std::move(packed);
+  if (handle_) bitmap_.reset();
+  NoteUse();
+}
+
 float Texture::AlphaAt(Vec2 uv) {
   if (!bitmap_ || identity_.empty()) bitmap_ = ReadPixels();
   NoteUse();

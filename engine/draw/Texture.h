@@ -58,6 +58,8 @@ class Texture : public Resource {
   bool NeedsUnpacking() const { return !packed_.IsEmpty() && !bitmap_ && !handle_; }
   const PackedPicture& Packed() const { return packed_; }
   void TakeUnpacked(Bitmap pixels);
+  /// For one that was made from a bitmap: with the same picture packed, it may leave memory like any other.
+  void TakePacked(PackedPicture packed);
 
   /// Makes the texture readable by shaders on a texture unit.
   void Bind(int unit, Sampling sampling);

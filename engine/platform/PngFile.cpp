@@ -4,6 +4,19 @@
 #include "engine/platform/Files.h"
 
 namespace engine {
+namespace {
+
+bool Store(const std::string& path, const std::string& bytes) {
+  try {
+    Files::Write(path, bytes);
+    return true;
+  } catch (const std::runtime_error& refusal) {
+    Log::Warning(refusal.what());
+    return false;
+  }
+}
+
+}  // namespace
 
 Job<Ref<Texture>> PngFile::Read(std::string_view path, int largestSide) {
   return Decode(Files::Read(path).value_or(""), largestSide);
@@ -18,16 +31,17 @@ Job<Ref<Texture>> PngFile::Decode(std::string bytes, int largestSide) {
 }
 
 Job<bool> PngFile::Write(std::string path, Bitmap picture) {
-  const auto store = [path](const std::string& bytes) {
-    try {
-      Files::Write(path, bytes);
-      return true;
-    } catch (const std::runtime_error& refusal) {
-      Log::Warning(refusal.what());
-      return false;
-    }
-  };
-  return Worker::Run([picture = std::move(picture)] { return picture.ToPng(); }, store);
+  return Worker::Run([picture = std::move(picture)] { return picture.ToPng(); },
+                     [path](const std::string& bytes) { return Store(path, bytes); });
+}
+
+Job<bool> PngFile::Write(std::string path, Ref<Texture> picture) {
+  return Worker::Run([pixels = picture->ReadPixels()] { return pixels.ToPng(); },
+                     [path, picture](const std::string& bytes) {
+                       // A copy, since the encoder's buffer is as large as the picture itself.
+                       if (picture) picture->TakePacked(PackedPicture::FromBytes(bytes));
+                       return Store(path, bytes);
+                     });
 }
 
 Job<bool> PngFile::Prefetch(Ref<Texture> texture) {

@@ -194,7 +194,7 @@ Task LogoShoot::Save() {
   co_await EndOfFrame();
   const OwnDesignFiles files = logoSettings.OwnFiles();
   files.WriteRecord(RetrieveJson());
-  files.WritePicture(*logoOffscreenView->GetRenderTexture());
+  files.WritePicture(logoOffscreenView->GetRenderTexture()->ReadPixels());
 }
 
 Ref<Texture> LogoShoot::GetPlayerLogo() const { return ReadOwnLogo(logoSettings); }

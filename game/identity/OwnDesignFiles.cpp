@@ -1,6 +1,7 @@
 #include "game/identity/OwnDesignFiles.h"
 
 #include "engine/platform/Files.h"
+#include "engine/platform/PngFile.h"
 #include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
@@ -22,8 +23,8 @@ void OwnDesignFiles::WriteRecord(std::string_view json) const {
   LogUtil::Log("Created data in " + RecordPath());
 }
 
-void OwnDesignFiles::WritePicture(Texture& picture) const {
-  Files::Write(PicturePath(), picture.ReadPixels().ToPng());
+void OwnDesignFiles::WritePicture(Bitmap picture) const {
+  PngFile::Write(PicturePath(), std::move(picture));
   LogUtil::Log("Created data in " + PicturePath());
 }
 

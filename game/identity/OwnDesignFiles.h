@@ -40,9 +40,10 @@ class OwnDesignFiles {
   }
   Ref<Texture> ReadPicture() const;
 
-  // These throw when the disk refuses.
+  /// Throws when the disk refuses.
   void WriteRecord(std::string_view json) const;
-  void WritePicture(Texture& picture) const;
+  /// Beside the frame loop; it goes on when the caller is gone.
+  void WritePicture(Bitmap picture) const;
 
  private:
   std::string ReadRecordText() const;

@@ -1,7 +1,7 @@
 #include "game/identity/TShirtShoot.h"
 
 #include "engine/core/Log.h"
-#include "game/character/rig/CharacterUniformController.h"
+#include "game/character/CharacterUniformController.h"
 #include "game/identity/shirt/TShirtCacheManager.h"
 
 namespace vexa {

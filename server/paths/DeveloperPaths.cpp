@@ -22,7 +22,10 @@ Json GiveChest(const Call& call) {
   return {{"reward", RewardGroupJson(crate, team)}};
 }
 
-const Paths paths = {{"test/error", TestError}, {"test/give-chest", GiveChest}};
+/// For the samples that show every team's logo and shirt.
+Json GetTeams(const Call& call) { return {{"teams", ArrayOf(call.world.teams, TeamJson)}}; }
+
+const Paths paths = {{"test/error", TestError}, {"test/give-chest", GiveChest}, {"test/get-teams", GetTeams}};
 
 }  // namespace
 }  // namespace server

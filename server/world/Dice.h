@@ -23,6 +23,13 @@ class Dice {
     return dice;
   }
 
+  /// Dice for the next so many throws, which these pass over: what follows stays the same however many are used.
+  Dice Reserve(int throws) {
+    const Dice reserved = *this;
+    while (throws-- > 0) Next();
+    return reserved;
+  }
+
   /// Both ends included.
   int Between(int low, int high) { return low + static_cast<int>(Next() % static_cast<std::uint64_t>(high - low + 1)); }
   /// With two decimals at most, so that it reads well on the wire.

@@ -10,7 +10,8 @@
 
 namespace server {
 
-std::string MakeLogo(Dice& dice, std::string_view teamName);
+/// `serial` counts the teams from 0. Of the first 384, no two share both illustration and ramp.
+std::string MakeLogo(Dice& dice, std::string_view teamName, int serial);
 std::string MakeShirt(Dice& dice);
 /// The same seed gives the same face.
 std::string MakeAppearance(std::uint32_t seed);

@@ -207,8 +207,9 @@ Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view count
   team.country = country;
   team.language = nation.language;
   team.created = now - kDay * (Scaled(standing, 30, 700) + dice.Between(0, 30));
-  team.logo = MakeLogo(dice, team.name);
-  team.shirt = MakeShirt(dice);
+  Dice looks = dice.Reserve(24);
+  team.logo = MakeLogo(looks, team.name, static_cast<int>(world.teams.size()));
+  team.shirt = MakeShirt(looks);
   SignSquad(world, dice, team, standing, now);
   CollectSkins(world, dice, team, standing, now);
   CollectCards(dice, team, standing, now);

@@ -4,6 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/PngFile.h"
 #include "engine/platform/Url.h"
 #include "engine/platform/Web.h"
 #include "engine/ui/Image.h"
@@ -40,8 +41,9 @@ std::optional<std::string> ReadCache(std::string_view file) {
 }
 
 /// False when the request wants a picture and the file holds none. Such a file is dropped, and no handler is told.
-bool DeliverCached(std::string_view file, std::string_view bytes, const ContentRequest& request) {
-  const Ref<Texture> picture = request.WantsPicture() ? CDNManager::GetTexture(bytes) : nullptr;
+bool DeliverCached(std::string_view file, std::string_view bytes, const ContentRequest& request,
+                   Ref<Texture> picture = nullptr) {
+  if (!picture && request.WantsPicture()) picture = CDNManager::GetTexture(bytes);
   if (request.WantsPicture() && !picture) {
     Guard("dropping a damaged picture", [&] { Files::Delete(CDNManager::GetCachePath(file)); });
     return false;
@@ -135,8 +137,10 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
 Task CDNManager::LookUp(std::string file, RequestInstance request) {
   if (Contains(file, "*")) file = ResolveWildcard(file);
   const std::optional<std::string> cached = ReadCache(file);
+  const Job<Ref<Texture>> unpacking = cached ? PngFile::Decode(*cached) : Job<Ref<Texture>>();
   co_await NextFrame();
-  if (cached && DeliverCached(file, *cached, request)) co_return;
+  const Ref<Texture> picture = co_await unpacking;
+  if (cached && DeliverCached(file, *cached, request, picture)) co_return;
 
   LogDebug("error getting logo with name: ", file);
   request.CallOnFail("Logo cache retrieve fail", kStatusNotFound);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/platform/Files.h"
+#include "engine/platform/PngFile.h"
 #include "game/net/content/CDNManager.h"
 #include "game/ui/toolkit/LogUtil.h"
 
@@ -44,17 +45,12 @@ Task RenderedPictureCache::WriteAll() {
     Unwritten next = std::move(unwritten.front());
     unwritten.pop_front();
     try {
-      co_await Write(std::move(next));
-    } catch (...) {
-      Log::Warning(Format("A {0} can't be cached: {1}", noun, MessageOf(std::current_exception())));
+      MakeRoomFor(next.name);
+    } catch (const std::runtime_error& refusal) {
+      Log::Warning(refusal.what());
     }
+    if (next.picture) co_await PngFile::Write(CDNManager::GetCachePath(next.name.ToSave()), std::move(next.picture));
   }
-}
-
-Task RenderedPictureCache::Write(Unwritten file) {
-  MakeRoomFor(file.name);
-  CDNManager::SaveToCache(file.name.ToSave(), file.picture->ReadPixels().ToPng());
-  co_return;
 }
 
 void RenderedPictureCache::MakeRoomFor(const RenderedPictureName& name) const {

@@ -44,7 +44,6 @@ class RenderedPictureCache {
   };
 
   Task WriteAll();
-  Task Write(Unwritten file);
   void MakeRoomFor(const RenderedPictureName& name) const;
 
   std::string noun;

@@ -1,0 +1,7 @@
+#include "game/character/CharacterUniformController.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(CharacterUniformController, Component, ready)
+
+}  // namespace vexa
