@@ -164,6 +164,7 @@ const Endpoint kEndpoints[] = {
     {"player/get-player-overview", ReadOverview},
     {"transfer/get-daily-free-agents", ListOf<Player>("players")},
     {"team/search", ListOf<Team>("teams")},
+    {"test/get-teams", ListOf<Team>("teams")},
     {"team/get-skins", ListOf<Skin>("skins")},
     {"skin/get-store", ListOf<Skin>("skins")},
     {"skin/get-skins-collected", ReadCollections},
