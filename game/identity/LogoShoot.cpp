@@ -41,13 +41,14 @@ void LogoShoot::Wake() {
   logoAssetManagement = std::make_shared<LogoAssetManagement>();
   logoAssetManagement->Initialize(logoSettings);
   for (Ref<LogoOffscreenView>* view : {&logoOffscreenView, &queueView})
-    *view =
-        LogoOffscreenView::Create(*offscreenViewTemplate, *textTemplate, GetObject(), logoAssetManagement, logoSettings);
+    *view = LogoOffscreenView::Create(*offscreenViewTemplate, *textTemplate, GetObject(), logoAssetManagement,
+                                      logoSettings);
 }
 
 // The queue.
 
-void LogoShoot::RequestTextureLogo(std::string logoAsJSON, const TeamBase& team, Ref<LogoShootRequester> requestTarget) {
+void LogoShoot::RequestTextureLogo(std::string logoAsJSON, const TeamBase& team,
+                                   Ref<LogoShootRequester> requestTarget) {
   const LogoShootTask task{requestTarget, ++requestTarget->lastRequest, std::move(logoAsJSON), team.teamID()};
   const auto found = [this, task = task](const Ref<Texture>& picture) mutable {
     task.cachedTexture = picture;

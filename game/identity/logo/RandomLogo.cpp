@@ -18,8 +18,10 @@ RandomLogo::RandomLogo(const LogoCreatorPresets& presets, const LogoAssetManagem
       colour(Below(assets.AssetCount(LogoLayer::Colours))) {}
 
 LogoDataObject RandomLogo::ToRecord(std::string teamName) const {
-  return {preset.PlaceText(std::move(teamName), font), preset.PlaceIllustration(illustration),
-          preset.PlaceShape(shape, pattern), {.Ramp = colour}};
+  return {preset.PlaceText(std::move(teamName), font),
+          preset.PlaceIllustration(illustration),
+          preset.PlaceShape(shape, pattern),
+          {.Ramp = colour}};
 }
 
 }  // namespace vexa
