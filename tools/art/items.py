@@ -1,6 +1,7 @@
 """assets/Icons: currencies and rewards in full colour, each drawn 96 units square."""
 
 import math
+from functools import partial
 
 from kit import *
 from icons import glyph
@@ -45,7 +46,28 @@ def ladder_token():
 
 
 def training_token():
-    return token(COLOR["training"], "#9C1A12", 8, 22.5, 43, lambda paint: path("M54 19L31 50H45L41 73L65 41H51Z", paint))
+    return token(COLOR["training"], "#9C1A12", 8, 22.5, 43,
+                 lambda paint: path("M54 19L31 50H45L41 73L65 41H51Z", paint))
+
+
+def ranked_token(rarity, corners, turn, radius, mark):
+    """A token in a rarity's colour, which its pips count."""
+    color = RARITIES[rarity]
+    pips = (path(f"M{48 + 12 * pip - 6 * (rarity - 1)} 77l6 7l-6 7l-6 -7Z", mix(color, WHITE, 0.7), stroke=DARK,
+                 stroke_width=4, stroke_linejoin="round", paint_order="stroke") for pip in range(rarity))
+    return token(color, mix(color, DARK, 0.72), corners, turn, radius, mark) + "".join(pips)
+
+
+def skin_token(rarity):
+    return ranked_token(rarity, 5, 0, 43, lambda paint: path(
+        "M27 33H31V31H34V33H64V31H67V33H70V43H56V51H44L41 64H29L33 45L27 41ZM46 43L45 48H53V43Z", paint,
+        fill_rule="evenodd"))
+
+
+def card_token(rarity):
+    return ranked_token(rarity, 4, 45, 48, lambda paint: (
+        path("M28 31L37 29V64L35 65Z", paint, opacity=0.65)
+        + path("M44 25H64L68 29V63L64 67H44L40 63V29ZM54 35L46 46L54 57L62 46Z", paint, fill_rule="evenodd")))
 
 
 def cash():
@@ -113,6 +135,8 @@ def card():
 
 ITEMS = {"cash": cash, "credits": credits, "youth-token": youth_token, "ladder-token": ladder_token,
          "training-token": training_token, "crate": crate, "key": key, "card": card}
+ITEMS |= {f"{kind}-token-{rarity}": partial(draw, rarity)
+          for kind, draw in (("skin", skin_token), ("card", card_token)) for rarity in RARITIES}
 # By the number in a text's <sprite=n>.
 INLINE = [ladder_token, credits, youth_token, training_token, cash]
 

@@ -14,6 +14,8 @@ ASSETS = HERE.parents[1] / "assets"
 PACKAGES = HERE / "node_modules"
 COLOR = {c.get("name"): c.get("value") for c in xml.parse(ASSETS / "styles.xml").iter("color")}
 WHITE = "#FFFFFF"
+RARITIES = {number: COLOR[f"rarity-{name}"]
+            for number, name in enumerate(("common", "uncommon", "rare", "exceptional", "legendary"), 1)}
 
 
 def tag(name, content="", **attributes):

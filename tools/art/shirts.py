@@ -27,7 +27,8 @@ def shapes():
         "yoke": both(path("M-0.5 -100H100V-44L46 -47L-0.5 -37Z")),
         "chevron": both(path("M-0.5 -20L60 -80L70 -68L-0.5 1Z")),
         "raglan": both(path("M14 -80H100V8H60L46 -22Q30 -44 14 -80Z")),
-        "flanks": both(path("M46 -24Q22 20 32 100H60V10L74 2L52 -30Z"), path("M18 -76L54 -74L96 -24L82 -20L50 -53L18 -60Z")),
+        "flanks": both(path("M46 -24Q22 20 32 100H60V10L74 2L52 -30Z"),
+                       path("M18 -76L54 -74L96 -24L82 -20L50 -53L18 -60Z")),
         "half": path("M0 -100H100V100H0Z"),
         "claws": both(*(path(f"M60 {y}L8 {y + 40}L60 {y + 15}Z") for y in (0, 20, 40)),
                       *(path(f"M{x} -80L{x - 16} {x * 0.6 - 56}L{x + 15} -80Z") for x in (42, 60, 78))),
@@ -43,11 +44,13 @@ def details():
         return (circle(x + row % 2 * 3, y, radius(y)) for row, y in enumerate(rows) for x in columns)
 
     def cells(rows, columns):
-        return (seam(f"M{x + row % 2 * 5} {y}l5 3v6l-5 3l-5 -3v-6Z", 0.8) for row, y in enumerate(rows) for x in columns)
+        return (seam(f"M{x + row % 2 * 5} {y}l5 3v6l-5 3l-5 -3v-6Z", 0.8) for row, y in enumerate(rows)
+                for x in columns)
 
     return {
         "piping": both(seam("M16 -76Q28 -46 46 -22"), seam("M46 -22Q32 20 38 100")),
-        "shoulder bars": both(*(seam(f"M{x} -80L{x - 9} {x * 0.7 - 72}", 3) for x in (38, 46, 54)), seam("M0 70H60", 2.4)),
+        "shoulder bars": both(*(seam(f"M{x} -80L{x - 9} {x * 0.7 - 72}", 3) for x in (38, 46, 54)),
+                              seam("M0 70H60", 2.4)),
         "pinstripes": both(*(rect(x, -100, 0.9, 200) for x in range(5, 100, 11))),
         "halftone": both(*dots(range(20, 90, 5), range(0, 56, 6), lambda y: (y - 16) / 28),
                          *dots(range(-74, -30, 5), range(30, 90, 6), lambda y: (-28 - y) / 19)),
