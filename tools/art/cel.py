@@ -8,7 +8,7 @@ is written like an SVG path of absolute M, L and Q; the first M may be left out.
     limb TONE WIDTH curve    a plate that tapers along the curve: a horn, a leg, a tentacle
     fill TONE outline        paint on the last plate
     shade outline            a shadow on the last plate
-    flat TONE outline        paint anywhere
+    flat TONE outline        paint across all plates
     cut WIDTH curve          an ink line that is pointed at both ends
     gleam TONE WIDTH curve   the same in another tone
     fang WIDTH curve         a tooth from its root to its tip
