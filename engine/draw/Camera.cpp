@@ -12,6 +12,7 @@
 #include "engine/draw/text/GlyphAtlas.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Stage3D.h"
 
 namespace engine {
 
@@ -20,7 +21,7 @@ DESCRIBE_COMPONENT(Camera, Component, depth_, clear_, clearColor_, layers_, smoo
 
 std::vector<Camera*> Camera::Enabled() {
   std::vector<Camera*> cameras = Roster<Camera>::Members();
-  std::erase_if(cameras, [](const Camera* camera) { return !camera->IsActiveAndEnabled(); });
+  std::erase_if(cameras, [](const Camera* camera) { return !camera->IsActiveAndEnabled() || camera->ServedStage(); });
   std::ranges::stable_sort(cameras, {}, &Camera::Depth);
   return cameras;
 }
@@ -34,6 +35,10 @@ Lens Camera::GetLens() const {
   return {orthographic_, fieldOfView_, orthographicSize_, nearPlane_, farPlane_, lensShift_};
 }
 
+Mat4 Camera::Placement() const {
+  return glm::translate(Mat4(1), GetObject().Position()) * glm::mat4_cast(GetObject().Rotation());
+}
+
 void Camera::SetTarget(Ref<RenderTexture> target) {
   target_ = std::move(target);
   Canvas::FitAll();
@@ -43,8 +48,8 @@ PixelSize Camera::TargetSize() const { return target_ ? target_->Size() : Screen
 
 View Camera::GetView() const {
   if (const Canvas* canvas = Canvas::FirstOf(this)) return canvas->GetView();
-  const Object& object = GetObject();
-  return {glm::translate(Mat4(1), object.Position()) * glm::mat4_cast(object.Rotation()), GetLens(), TargetSize()};
+  if (const Stage3D* stage = ServedStage()) return stage->ViewThrough(*this);
+  return {Placement(), GetLens(), TargetSize()};
 }
 
 void Camera::Render() {
@@ -87,6 +92,11 @@ void Camera::Enable() {
 }
 
 void Camera::Disable() { Roster<Camera>::Remove(*this); }
+
+const Stage3D* Camera::ServedStage() const {
+  const Stage3D* stage = DrawsToScreen() ? Stage3D::Of(GetObject()) : nullptr;
+  return stage && stage->IsOnCanvas() ? stage : nullptr;
+}
 
 void Camera::Draw() {
   const Ref<RenderTexture> target = DrawsToScreen() ? Screen::Surface() : target_;

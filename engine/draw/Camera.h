@@ -10,10 +10,12 @@ namespace engine {
 
 class Canvas;
 class RenderTexture;
+class Stage3D;
 
 /// Draws the renderers of its layers, and then its canvases, into the screen or a texture: in every drawn frame while
 /// it is enabled, and whenever it is told to. It looks along its object's +z; one that has a canvas faces that
-/// instead, wherever its object stands, and of its lens only kind, angle and shift count.
+/// instead, wherever its object stands, and of its lens only kind, angle and shift count. One on a canvas's
+/// `Stage3D` draws only as that stage's camera, or into a texture.
 class Camera : public Component {
   COMPONENT(Camera)
 
@@ -24,7 +26,7 @@ class Camera : public Component {
   /// screen, and else multisampling. The filter works on the screen only.
   MEMBER_ENUM(Smoothing, Automatic, Multisampling, Filter, Off);
 
-  /// The enabled cameras of active objects, by rising depth.
+  /// The enabled cameras of active objects, by rising depth, without those that only a stage draws through.
   static std::vector<Camera*> Enabled();
 
   /// Cameras of one target draw by rising depth.
@@ -53,6 +55,8 @@ class Camera : public Component {
   Vec2 LensShift() const { return lensShift_; }
   void SetLensShift(Vec2 shift) { lensShift_ = shift; }
   Lens GetLens() const;
+  /// Its object's place and turn, without the scale.
+  Mat4 Placement() const;
 
   /// None: the screen.
   const Ref<RenderTexture>& Target() const { return target_; }
@@ -80,6 +84,8 @@ class Camera : public Component {
 
   void Enable() override;
   void Disable() override;
+  /// The stage on a canvas in whose rectangle it draws, or null.
+  const Stage3D* ServedStage() const;
   void Draw();
   void ApplyEffects(RenderTexture& target);
 

@@ -8,7 +8,9 @@
 #include "engine/draw/Roster.h"
 #include "engine/draw/Scenery.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasPainter.h"
+#include "engine/ui/Stage3D.h"
 
 namespace engine {
 namespace {
@@ -18,7 +20,6 @@ bool SeesLayer(const Camera* camera, int layer) { return !camera || camera->Laye
 /// All canvases lie in the same place, so a camera that faces one must not see what stands in another's, unless
 /// that one's own camera leaves the layer to it.
 bool Sees(const Camera* camera, bool facesCanvas, int layer, const Canvas* home) {
-  if (!SeesLayer(camera, layer)) return false;
   if (!home) return camera != nullptr;
   if (home->BelongsTo(camera)) return home->IsShown();
   if (!camera) return false;
@@ -32,34 +33,49 @@ bool ComesBefore(const SlotDraw& a, const SlotDraw& b) {
   return a.material->IsTransparent() ? a.distance > b.distance : a.distance < b.distance;
 }
 
+/// A rig that takes pictures may stand in a page, and must not vanish with it.
+bool IsFadedOut(const Object& object, const Camera* camera) {
+  return (!camera || camera->DrawsToScreen()) && CanvasGroup::AlphaOf(object) <= 0;
+}
+
+/// Its transparent slots are left to `canvas`, if one is given.
+void AddSlots(Renderer& renderer, const View& view, const Canvas* canvas, std::vector<SlotDraw>& slots) {
+  const Object& object = renderer.GetObject();
+  bool isVisible = false;
+  Guard(object.Name(), [&] { isVisible = renderer.PrepareFor(view); });
+  if (!isVisible) return;
+
+  const float distance = (view.WorldToView() * object.LocalToWorld()[3]).z;
+  for (int slot = 0; slot < renderer.MaterialCount(); ++slot)
+    if (const Ref<Material> material = renderer.SharedMaterial(slot))
+      slots.push_back({&renderer, slot, material, distance, material->IsTransparent() ? canvas : nullptr});
+}
+
 std::vector<SlotDraw> SlotsSeenBy(const Camera* camera, const View& view) {
   const bool facesCanvas = Canvas::FirstOf(camera);
+  const Stage3D* stage = camera ? Stage3D::Of(camera->GetObject()) : nullptr;
   std::vector<SlotDraw> slots;
   for (Renderer* renderer : std::vector(Roster<Renderer>::Members())) {
-    if (!renderer->IsActiveAndEnabled()) continue;
     const Object& object = renderer->GetObject();
+    if (!renderer->IsActiveAndEnabled() || !SeesLayer(camera, object.Layer()) || Stage3D::Of(object) != stage) continue;
     const Canvas* home = Canvas::Of(object).Get();
-    if (!Sees(camera, facesCanvas, object.Layer(), home)) continue;
-    bool isVisible = false;
-    Guard(object.Name(), [&] { isVisible = renderer->PrepareFor(view); });
-    if (!isVisible) continue;
-
-    const float distance = (view.WorldToView() * object.LocalToWorld()[3]).z;
-    const Canvas* canvas = home && home->BelongsTo(camera) ? home : nullptr;
-    for (int slot = 0; slot < renderer->MaterialCount(); ++slot)
-      if (const Ref<Material> material = renderer->SharedMaterial(slot))
-        slots.push_back({renderer, slot, material, distance, material->IsTransparent() ? canvas : nullptr});
+    if (!Sees(camera, facesCanvas, object.Layer(), home) || IsFadedOut(object, camera)) continue;
+    AddSlots(*renderer, view, home && home->BelongsTo(camera) ? home : nullptr, slots);
   }
   std::ranges::stable_sort(slots, ComesBefore);
   return slots;
 }
 
-Camera::Smoothing SmoothingOf(const Camera* camera) {
+/// `wanted` for a picture that ends in the target of `camera`.
+Camera::Smoothing Resolved(Camera::Smoothing wanted, const Camera* camera) {
   using enum Camera::Smoothing;
-  const Camera::Smoothing wanted = camera ? camera->GetSmoothing() : Automatic;
   if (camera && !camera->DrawsToScreen()) return wanted == Off ? Off : Multisampling;
   if (wanted != Automatic) return wanted;
   return Device::Get().IsSoftware() ? Filter : Multisampling;
+}
+
+Camera::Smoothing WishOf(const Camera* camera) {
+  return camera ? camera->GetSmoothing() : Camera::Smoothing::Automatic;
 }
 
 }  // namespace
@@ -78,9 +94,27 @@ void DrawCameraPass(const Camera* camera, RenderTexture& target) {
 
   std::vector<SlotDraw> amongGraphics = slots;
   std::erase_if(amongGraphics, [](const SlotDraw& slot) { return !slot.canvas; });
-  Scenery scenery(slots, view, target, SmoothingOf(camera));
+  Scenery scenery(slots, view, target, Resolved(WishOf(camera), camera));
   for (Canvas* canvas : canvases) PaintCanvas(*canvas, target, amongGraphics, scenery);
   scenery.Finish();
+}
+
+std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view) {
+  const Camera* own = stage.GetCamera().Get();
+  const Canvas& canvas = *Canvas::Of(stage.GetObject());
+  std::vector<SlotDraw> slots;
+  for (const Ref<Renderer>& renderer : stage.GetObject().GetAllBelow<Renderer>()) {
+    const Object& object = renderer->GetObject();
+    if (!renderer->IsActiveAndEnabled() || !SeesLayer(own, object.Layer()) || Stage3D::Of(object) != &stage) continue;
+    if (!IsFadedOut(object, canvas.GetCamera().Get())) AddSlots(*renderer, view, own ? nullptr : &canvas, slots);
+  }
+  std::ranges::stable_sort(slots, ComesBefore);
+  return slots;
+}
+
+Camera::Smoothing SmoothingOf(const Stage3D& stage) {
+  const Camera* outer = Canvas::Of(stage.GetObject())->GetCamera().Get();
+  return Resolved(WishOf(stage.GetCamera() ? stage.GetCamera().Get() : outer), outer);
 }
 
 }  // namespace engine

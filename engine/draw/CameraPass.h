@@ -1,15 +1,13 @@
 #pragma once
 
-#include "engine/core/Ref.h"
+#include <vector>
+
+#include "engine/draw/Camera.h"
 
 namespace engine {
 
-class Camera;
-class Canvas;
 class Material;
 class Renderer;
-class RenderTexture;
-class View;
 
 /// One slot of a renderer, about to be drawn.
 struct SlotDraw {
@@ -27,5 +25,10 @@ struct SlotDraw {
 /// Draws what a camera sees: what is opaque, then what is transparent and stands outside its canvases, then the
 /// canvases. Without a camera it draws the canvases that have none, and what stands in them.
 void DrawCameraPass(const Camera* camera, RenderTexture& target);
+
+/// What is seen of a stage on a canvas, in the order in which it is drawn.
+std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view);
+/// Never `Automatic`.
+Camera::Smoothing SmoothingOf(const Stage3D& stage);
 
 }  // namespace engine

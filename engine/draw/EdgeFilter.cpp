@@ -2,6 +2,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <bit>
+
 #include "engine/core/ParallelFor.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
@@ -10,15 +12,20 @@
 namespace engine {
 namespace {
 
-/// Lightness runs from 0 to 1020; a smaller step is no edge.
+/// Lightness runs from 0 to 1020, and opacity adds to it; a smaller step is no edge.
 constexpr int kLeastRise = 56;
 /// How far a stair is followed to each side.
 constexpr int kLongestReach = 16;
 /// The pixels just outside an edge change too, and the outermost of a box are only read.
 constexpr int kMargin = 2;
 
-/// Red and blue count alike, since they may be swapped.
-int Lightness(Pixel pixel) { return pixel.r + 2 * pixel.g + pixel.b; }
+/// Each box costs a round trip to the device, so that more than these are slower than one around them all.
+constexpr std::size_t kMostBoxes = 8;
+
+using Lightness = std::int16_t;
+
+/// What a picture's alpha tells.
+enum class AlphaUse { MarksGraphics, Opacity };
 
 /// The edge between one pixel and a neighbour, which runs on as one stair of a slope.
 struct Stair {
@@ -30,11 +37,11 @@ struct Stair {
 
   /// `along` and `across` are steps through the picture's array; `room` is how many can be taken along.
   End Follow(std::ptrdiff_t along, int room) const {
-    const int own = Lightness(*pixel), other = Lightness(pixel[across]);
+    const int own = *pixel, other = pixel[across];
     const int rise = other - own;
     for (int reach = 1; reach <= std::min(room, kLongestReach); ++reach) {
-      const Pixel* further = pixel + reach * along;
-      const int change = Lightness(*further) + Lightness(further[across]) - own - other;
+      const Lightness* further = pixel + reach * along;
+      const int change = *further + further[across] - own - other;
       if (2 * std::abs(change) > std::abs(rise)) return {reach, change * rise > 0};
     }
     return {kLongestReach, false};
@@ -51,50 +58,105 @@ struct Stair {
     return shareFrom(back) + shareFrom(ahead);
   }
 
-  const Pixel* pixel;
+  const Lightness* pixel;
   std::ptrdiff_t across;
 };
 
-/// For a pixel that has all four neighbours.
-Pixel Smoothed(const Pixel* pixel, glm::ivec2 place, PixelSize size) {
-  const std::ptrdiff_t row = size.width;
-  const int leastAlpha = std::min({pixel->a, pixel[-1].a, pixel[1].a, pixel[-row].a, pixel[row].a});
-  if (leastAlpha == 255) return *pixel;
+/// Smooths one picture. Few of its pixels lie on an edge, so those are first found in loops that run on vectors.
+class Smoother {
+ public:
+  Smoother(const Bitmap& jagged, AlphaUse alphaUse)
+      : size_(jagged.Size()),
+        pixels_(jagged.Pixels().data()),
+        lightness_(jagged.Pixels().size()),
+        alphaUse_(alphaUse) {}
 
-  const auto riseTo = [&](std::ptrdiff_t step) { return std::abs(Lightness(pixel[step]) - Lightness(*pixel)); };
-  const int left = riseTo(-1), right = riseTo(1), up = riseTo(-row), down = riseTo(row);
-  if (std::max({left, right, up, down}) < kLeastRise) return *pixel;
+  Bitmap Run() {
+    Bitmap smooth(size_.width, size_.height);
+    ParallelFor(size_.height, [&](int y) { ReadRow(y, &smooth.At(0, y)); });
+    ParallelForBatches(std::max(size_.height - 2, 0), [&](int begin, int end) {
+      std::vector<std::uint8_t> isOnEdge(size_.width);
+      for (int y = begin + 1; y <= end; ++y) {
+        FindEdges(y, isOnEdge.data());
+        for (auto x = isOnEdge.begin(); (x = std::find(x, isOnEdge.end(), 1)) != isOnEdge.end(); ++x)
+          SmoothPixel({x - isOnEdge.begin(), y}, smooth);
+      }
+    });
+    return smooth;
+  }
 
-  // A pixel at a stair's corner lies on two edges; the longer one knows the slope.
-  const Stair upright{pixel, left > right ? -1 : 1}, level{pixel, up > down ? -row : row};
-  const float sideways =
-      std::max(left, right) < kLeastRise ? 0 : upright.Share(row, place.y, size.height - 1 - place.y);
-  const float upOrDown = std::max(up, down) < kLeastRise ? 0 : level.Share(1, place.x, size.width - 1 - place.x);
-  const Pixel neighbour = pixel[sideways > upOrDown ? upright.across : level.across];
-  const float uncovered = std::min((255 - leastAlpha) / 64.f, 1.f);
-  return ToPixel(Lerp(ToColor(*pixel), ToColor(neighbour), std::max(sideways, upOrDown) * uncovered));
-}
+ private:
+  void ReadRow(int y, Pixel* copy) {
+    const int width = size_.width;
+    const bool isOpacity = alphaUse_ == AlphaUse::Opacity;
+    const std::uint32_t opaque = isOpacity ? 0 : std::bit_cast<std::uint32_t>(Pixel{0, 0, 0, 255});
+    const Pixel* row = pixels_ + y * width;
+    Lightness* lightness = &lightness_[y * width];
+    for (int x = 0; x < width; ++x) {
+      const auto bits = std::bit_cast<std::uint32_t>(row[x]);
+      // Red and blue count alike, since they may be swapped.
+      lightness[x] = (bits & 255) + 2 * (bits >> 8 & 255) + (bits >> 16 & 255) + (isOpacity ? bits >> 24 : 0);
+      copy[x] = std::bit_cast<Pixel>(bits | opaque);
+    }
+  }
 
-Bitmap Smoothed(const Bitmap& jagged) {
-  const PixelSize size = jagged.Size();
-  Bitmap smooth = jagged;
-  ParallelFor(size.height, [&](int y) {
-    const Pixel* from = &jagged.Pixels()[y * size.width];
-    Pixel* to = &smooth.At(0, y);
-    if (y > 0 && y < size.height - 1)
-      for (int x = 1; x < size.width - 1; ++x) to[x] = Smoothed(from + x, {x, y}, size);
-    for (int x = 0; x < size.width; ++x) to[x].a = 255;
-  });
-  return smooth;
+  void FindEdges(int y, std::uint8_t* isOnEdge) const {
+    const int width = size_.width;
+    const Lightness* row = &lightness_[y * width];
+    for (int x = 1; x < width - 1; ++x) {
+      const Lightness most = std::max(std::max(row[x - 1], row[x + 1]), std::max(row[x - width], row[x + width]));
+      const Lightness least = std::min(std::min(row[x - 1], row[x + 1]), std::min(row[x - width], row[x + width]));
+      isOnEdge[x] = std::max<Lightness>(most - row[x], row[x] - least) >= kLeastRise;
+    }
+  }
+
+  /// How much of the 3D around a pixel no graphic covers.
+  float Uncovered(const Pixel* pixel) const {
+    if (alphaUse_ == AlphaUse::Opacity) return 1;
+    const int leastAlpha = std::min({pixel->a, pixel[-1].a, pixel[1].a, pixel[-size_.width].a, pixel[size_.width].a});
+    return std::min((255 - leastAlpha) / 64.f, 1.f);
+  }
+
+  /// For a pixel that has all four neighbours.
+  void SmoothPixel(glm::ivec2 place, Bitmap& smooth) const {
+    const std::ptrdiff_t row = size_.width, index = place.y * row + place.x;
+    const float uncovered = Uncovered(pixels_ + index);
+    if (uncovered == 0) return;
+
+    const Lightness* own = &lightness_[index];
+    const auto riseTo = [&](std::ptrdiff_t step) { return std::abs(own[step] - *own); };
+    const int left = riseTo(-1), right = riseTo(1), up = riseTo(-row), down = riseTo(row);
+    // A pixel at a stair's corner lies on two edges; the longer one knows the slope.
+    const Stair upright{own, left > right ? -1 : 1}, level{own, up > down ? -row : row};
+    const float sideways =
+        std::max(left, right) < kLeastRise ? 0 : upright.Share(row, place.y, size_.height - 1 - place.y);
+    const float upOrDown = std::max(up, down) < kLeastRise ? 0 : level.Share(1, place.x, size_.width - 1 - place.x);
+    const Pixel neighbour = pixels_[index + (sideways > upOrDown ? upright.across : level.across)];
+
+    Pixel& result = smooth.Pixels()[index];
+    result = ToPixel(Lerp(ToColor(pixels_[index]), ToColor(neighbour), std::max(sideways, upOrDown) * uncovered));
+    if (alphaUse_ == AlphaUse::MarksGraphics) result.a = 255;
+  }
+
+  const PixelSize size_;
+  const Pixel* const pixels_;
+  std::vector<Lightness> lightness_;
+  const AlphaUse alphaUse_;
+};
+
+void Smooth(const std::vector<PixelBox>& boxes, RenderTexture& target, AlphaUse alphaUse) {
+  for (const PixelBox& box : boxes)
+    target.Rework(box, [&](const Bitmap& jagged) { return Smoother(jagged, alphaUse).Run(); });
 }
 
 }  // namespace
 
 void EdgeFilter::Include(PixelBox box) {
   if (box.IsEmpty()) return;
-  box = {box.left - kMargin, box.top - kMargin, box.right + kMargin, box.bottom + kMargin};
-  const auto overlaps = [&](const PixelBox& other) { return other.Overlaps(box); };
-  for (auto other = boxes_.begin(); (other = std::ranges::find_if(boxes_, overlaps)) != boxes_.end();) {
+  box = box.Grown(kMargin);
+  const bool joinsAll = boxes_.size() == kMostBoxes;
+  const auto joins = [&](const PixelBox& other) { return joinsAll || other.Overlaps(box); };
+  for (auto other = boxes_.begin(); (other = std::ranges::find_if(boxes_, joins)) != boxes_.end();) {
     box = box.With(*other);
     boxes_.erase(other);
   }
@@ -115,8 +177,8 @@ void EdgeFilter::MarkSolids(RenderTexture& target) const {
   glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 }
 
-void EdgeFilter::Apply(RenderTexture& target) const {
-  for (const PixelBox& box : boxes_) target.Rework(box, [](const Bitmap& jagged) { return Smoothed(jagged); });
-}
+void EdgeFilter::Apply(RenderTexture& target) const { Smooth(boxes_, target, AlphaUse::MarksGraphics); }
+
+void EdgeFilter::ApplyToAll(RenderTexture& target) const { Smooth(boxes_, target, AlphaUse::Opacity); }
 
 }  // namespace engine

@@ -28,6 +28,8 @@ struct PixelBox {
             std::max(bottom, other.bottom)};
   }
 
+  PixelBox Grown(int margin) const { return {left - margin, top - margin, right + margin, bottom + margin}; }
+
   bool operator==(const PixelBox&) const = default;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -14,7 +15,9 @@ namespace engine {
 class Scenery {
  public:
   /// `slots` are all that the camera sees; those that a canvas draws are left to it. `smoothing` isn't `Automatic`.
-  Scenery(std::span<const SlotDraw> slots, const View& view, RenderTexture& target, Camera::Smoothing smoothing);
+  /// With a `stageBox` it is a stage's: it stays in that box, and its target may be transparent.
+  Scenery(std::span<const SlotDraw> slots, const View& view, RenderTexture& target, Camera::Smoothing smoothing,
+          std::optional<PixelBox> stageBox = {});
   Scenery(const Scenery&) = delete;
   ~Scenery();
 
@@ -30,11 +33,13 @@ class Scenery {
   void Finish();
 
  private:
+  void SmoothStage();
   void EndDepth();
 
   const std::span<const SlotDraw> slots_;
   const View& view_;
   RenderTexture& target_;
+  const std::optional<PixelBox> stageBox_;
   const bool multisampled_;
   const bool usesDepth_;
   std::vector<Footprint> footprints_;

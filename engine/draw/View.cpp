@@ -13,8 +13,15 @@ constexpr float kCanvasReach = 8192;
 /// The share of the way to a canvas at which a perspective lens begins to see.
 constexpr float kCanvasNearShare = 0.05f;
 
-Mat4 Projection(const Lens& lens, PixelSize size) {
-  const float aspect = static_cast<float>(size.width) / static_cast<float>(size.height);
+Vec2 SizeOf(PixelSize size) { return {size.width, size.height}; }
+
+/// From the clip space of a viewport into that of its whole target.
+Mat4 IntoTarget(const Rect& viewport, PixelSize size) {
+  const Vec2 center = (viewport.Center() / SizeOf(size) * 2.f - 1.f) * Vec2(1, -1);
+  return glm::scale(glm::translate(Mat4(1), Vec3(center, 0)), Vec3(viewport.Size() / SizeOf(size), 1));
+}
+
+Mat4 Projection(const Lens& lens, float aspect) {
   const float halfWidth = lens.halfHeight * aspect;
   const Mat4 upright =
       lens.orthographic
@@ -23,14 +30,15 @@ Mat4 Projection(const Lens& lens, PixelSize size) {
   return glm::translate(glm::scale(Mat4(1), {1, -1, 1}), Vec3(-2.f * lens.shift, 0)) * upright;
 }
 
-Vec2 SizeOf(PixelSize size) { return {size.width, size.height}; }
-
 }  // namespace
 
 View::View(const Mat4& viewToWorld, const Lens& lens, PixelSize size)
+    : View(viewToWorld, lens, size, {{}, SizeOf(size)}) {}
+
+View::View(const Mat4& viewToWorld, const Lens& lens, PixelSize size, const Rect& viewport)
     : viewToWorld_(viewToWorld),
       worldToView_(glm::inverse(viewToWorld)),
-      viewToClip_(Projection(lens, size)),
+      viewToClip_(IntoTarget(viewport, size) * Projection(lens, viewport.Size().x / viewport.Size().y)),
       worldToClip_(viewToClip_ * worldToView_),
       size_(size) {}
 

@@ -25,6 +25,8 @@ struct Lens {
 class View {
  public:
   View(const Mat4& viewToWorld, const Lens& lens, PixelSize size);
+  /// The lens fills `viewport`, a rectangle of screen points, and not the whole target.
+  View(const Mat4& viewToWorld, const Lens& lens, PixelSize size, const Rect& viewport);
   /// The view, through a lens of this kind and angle, that the object's rectangle fills exactly.
   static View Facing(const Object& rectangle, Lens lens, PixelSize size);
 

@@ -52,11 +52,11 @@ struct Sight {
 std::vector<Sight> SightsOf(const Object& object) {
   const Ref<Canvas> canvas = Canvas::Of(object);
   if (canvas && (!canvas->IsShown() || CanvasGroup::LetsInputThrough(object))) return {};
-  if (canvas && canvas->BelongsTo(nullptr)) return {{canvas->GetView(), std::numeric_limits<float>::infinity()}};
+  if (canvas && canvas->BelongsTo(nullptr)) return {{canvas->ViewOf(object), std::numeric_limits<float>::infinity()}};
   std::vector<Sight> sights;
   for (const Camera* camera : Camera::Enabled())
     if (camera->DrawsToScreen() && (canvas ? canvas->BelongsTo(camera) : camera->Layers().Has(object.Layer())))
-      sights.push_back({camera->GetView(), camera->Depth()});
+      sights.push_back({canvas ? canvas->ViewOf(object) : camera->GetView(), camera->Depth()});
   return sights;
 }
 

@@ -74,7 +74,7 @@ std::vector<Object*> Narrow(const std::vector<Object*>& holders, std::string_vie
 }
 
 std::optional<View> ViewOf(const Object& object) {
-  if (const Ref<Canvas> canvas = Canvas::Of(object)) return canvas->GetView();
+  if (const Ref<Canvas> canvas = Canvas::Of(object)) return canvas->ViewOf(object);
   std::optional<View> topmost;
   for (const Camera* camera : Camera::Enabled())
     if (camera->DrawsToScreen() && camera->Layers().Has(object.Layer())) topmost = camera->GetView();

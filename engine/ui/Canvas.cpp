@@ -4,6 +4,7 @@
 #include "engine/draw/Roster.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/Stage3D.h"
 
 namespace engine {
 
@@ -58,6 +59,11 @@ View Canvas::GetView() const {
   return View::Facing(Root().GetObject(), camera ? camera->GetLens() : Lens(), TargetSize());
 }
 
+View Canvas::ViewOf(const Object& object) const {
+  const Stage3D* stage = object.ParentPointer() ? Stage3D::Of(*object.ParentPointer()) : nullptr;
+  return stage && stage->GetObject().IsWithin(Root().GetObject()) ? stage->GetView() : GetView();
+}
+
 void Canvas::SetCamera(Ref<Camera> camera) {
   camera_ = std::move(camera);
   Fit();
@@ -85,7 +91,7 @@ bool Canvas::IsShown() const {
 }
 
 std::optional<Vec2> Canvas::ScreenToLocal(Vec2 screenPoint, const Object& object) const {
-  return GetView().ScreenToLocal(screenPoint, object);
+  return ViewOf(object).ScreenToLocal(screenPoint, object);
 }
 
 void Canvas::Wake() {

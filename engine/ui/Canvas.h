@@ -41,6 +41,8 @@ class Canvas : public Component {
   /// Pixels a unit.
   float ScaleFactor() const;
   View GetView() const;
+  /// How an object on it is seen: as the canvas is, or through the camera of a stage above the object.
+  View ViewOf(const Object& object) const;
 
   void SetCamera(Ref<Camera> camera);
   Scaling GetScaling() const { return scaling_; }

@@ -5,6 +5,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/RectMask.h"
+#include "engine/ui/Stage3D.h"
 
 namespace engine {
 
@@ -14,7 +15,7 @@ struct CanvasNode {
     for (Component* component : object.ComponentPointers()) {
       if (const Canvas* canvas = ComponentAs<Canvas>(component); canvas && canvas != &walked)
         isLeftOut = !canvas->IsEnabled() || canvas->IsDrawnApart();
-      if (!component->IsEnabled()) continue;
+      if (Take(component, stage) || !component->IsEnabled()) continue;
       Take(component, graphic) || Take(component, group) || Take(component, rectMask) || Take(component, mask);
     }
     if (!graphic) mask = nullptr;
@@ -26,6 +27,8 @@ struct CanvasNode {
   const CanvasGroup* group = nullptr;
   const RectMask* rectMask = nullptr;
   const Mask* mask = nullptr;
+  /// Enabled or not.
+  const Stage3D* stage = nullptr;
 
  private:
   template <class T>

@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasPainter.h"
 
 #include <deque>
+#include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
@@ -82,20 +83,15 @@ bool IsInvisible(const GraphicPart& part) {
 
 class Painting {
  public:
-  Painting(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots, Scenery& scenery)
-      : canvas_(canvas), target_(target), slots_(slots), scenery_(scenery) {}
+  Painting(const Canvas& canvas, const View& view, RenderTexture& target, std::span<const SlotDraw> slots,
+           Scenery& scenery)
+      : canvas_(canvas), view_(view), target_(target), slots_(slots), scenery_(scenery) {}
 
-  void Run() {
+  void PaintCanvas() {
     tools_.pages.Tidy();
-    tools_.backdrop.Clear();
-    tools_.batches.Clear();
+    ClearLists();
     Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
-
-    for (MaskSheet& sheet : maskSheets_) sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
-    tools_.backdrop.Draw(target_, view_, pixelsPerUnit_);
-    scenery_.Draw();
-    tools_.batches.Draw(target_, view_, pixelsPerUnit_);
-    for (MaskSheet& sheet : maskSheets_) RenderTexture::GiveBack(sheet.texture);
+    Finish();
   }
 
  private:
@@ -119,16 +115,106 @@ class Painting {
     if (surroundings.alpha <= 0 && slots_.empty()) return;
 
     if (node.graphic && (!node.mask || node.mask->ShowsGraphic())) AddShown(*node.graphic, surroundings);
-    for (const SlotDraw& slot : slots_)
-      if (&slot.renderer->GetObject() == &object) tools_.batches.Add(slot, surroundings.clip);
+    AddSlotsOf(object, surroundings.clip);
 
-    if (object.ChildPointers().empty()) return;
+    if (object.ChildPointers().empty() && !node.stage) return;
     if (node.rectMask)
       surroundings.clip =
           surroundings.clip.Within(PartProjection::BoxAround(object.LocalRect(), ToClip(object), target_.Size()));
     if (node.mask) AddMask(*node.graphic, surroundings);
     if (surroundings.clip.IsEmpty()) return;
+    if (node.stage) return AddStage(*node.stage, surroundings);
     for (const Object* child : object.ChildPointers()) Visit(*child, surroundings);
+  }
+
+  /// Draws all that has been gathered.
+  void Flush() {
+    for (MaskSheet& sheet : maskSheets_) {
+      sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
+      sheet.batches.Clear();
+    }
+    tools_.backdrop.Draw(target_, view_, pixelsPerUnit_);
+    scenery_.Draw();
+    tools_.batches.Draw(target_, view_, pixelsPerUnit_);
+    ClearLists();
+    RenderTexture::GiveBack(std::exchange(stagePicture_, nullptr));
+  }
+
+  void ClearLists() {
+    tools_.backdrop.Clear();
+    tools_.batches.Clear();
+  }
+
+  void Finish() {
+    Flush();
+    for (MaskSheet& sheet : maskSheets_) RenderTexture::GiveBack(sheet.texture);
+  }
+
+  void AddSlotsOf(const Object& object, PixelBox clip) {
+    for (const SlotDraw& slot : slots_)
+      if (slot.canvas && &slot.renderer->GetObject() == &object) tools_.batches.Add(slot, clip);
+  }
+
+  /// A stage is painted by itself, into a texture of the target's size, which is then added like any picture.
+  void AddStage(const Stage3D& stage, const Surroundings& surroundings) {
+    if (!stage.IsShown() || surroundings.alpha <= 0) return;
+    const PixelBox box = stage.Box().Within(surroundings.clip);
+    if (box.IsEmpty()) return;
+
+    const Ref<Camera>& camera = stage.GetCamera();
+    const Color ground = camera && camera->GetClear() == Camera::Clear::Color ? camera->ClearColor() : Color::Clear();
+    const bool isOpaque = ground.a * surroundings.alpha >= 1 && surroundings.maskSheet < 0;
+    if (isOpaque && box == wholeTarget_ && !scenery_.UsesDepth()) ClearLists();
+    // The stage's painting takes the same lists, and the last stage's texture.
+    Flush();
+
+    const Ref<RenderTexture> picture = RenderTexture::Borrow(target_.Width(), target_.Height());
+    if (ground.a > 0) picture->Clear(ground);
+    const View view = stage.GetView();
+    const std::vector<SlotDraw> slots = SlotsOn(stage, view);
+    Scenery scenery(slots, view, *picture, SmoothingOf(stage), box);
+    const PixelBox painted = Painting(canvas_, view, *picture, slots, scenery).PaintStage(stage.GetObject(), box);
+
+    stagePicture_ = picture;
+    AddStagePicture(stage.GetObject(), ground.a > 0 ? box : painted, surroundings, isOpaque);
+  }
+
+  /// Returns the box around what it has painted.
+  PixelBox PaintStage(const Object& stage, PixelBox box) {
+    AddSlotsOf(stage, box);
+    for (const Object* child : stage.ChildPointers()) Visit(*child, {.clip = box});
+    Finish();
+    scenery_.Finish();
+    for (const SlotDraw& slot : slots_) NotePainted(slot.renderer->FootprintIn(view_).box);
+    // The smoothing reaches a pixel further.
+    return painted_ ? painted_->Grown(1).Within(box) : PixelBox{};
+  }
+
+  void AddStagePicture(const Object& stage, PixelBox box, const Surroundings& surroundings, bool isOpaque) {
+    if (box.IsEmpty()) return;
+    const Vec2 size(target_.Width(), target_.Height());
+    const Vec2 bottomLeft(box.left, box.bottom), topRight(box.right, box.top);
+    GraphicPart quad;
+    quad.AddQuad(bottomLeft, topRight, bottomLeft / size, topRight / size, ToPixel(Color::White()));
+    const Vec4 origin = ToClip(stage)[3];
+    const Mat4 toClip = glm::scale(glm::translate(Mat4(1), {-1, -1, origin.z / origin.w}), Vec3(2.f / size, 1));
+    tools_.projection.Project(quad, toClip, target_.Size(), pixelsPerUnit_);
+
+    const BatchList::Kind kind{.material = (isOpaque ? tools_.untinted : tools_.picture).Get(),
+                               .texture = stagePicture_.Get(),
+                               .blend = isOpaque ? Blend::Opaque : Blend::Alpha,
+                               .maskSheet = MaskSheetOf(surroundings)};
+    const Pixel tint = ToPixel(Color::White().WithAlpha(surroundings.alpha));
+    tools_.batches.Add(kind, box, box, tools_.projection.Finish(Vec2(0), Vec2(1), tint, false), quad.indices);
+    NotePainted(box);
+  }
+
+  void NotePainted(PixelBox box) {
+    if (!box.IsEmpty()) painted_ = painted_.value_or(box).With(box);
+  }
+
+  Texture* MaskSheetOf(const Surroundings& surroundings) const {
+    return surroundings.maskSheet >= 0 ? maskSheets_[surroundings.maskSheet].texture.Get() : nullptr;
   }
 
   void AddShown(Graphic& graphic, const Surroundings& surroundings) {
@@ -139,6 +225,7 @@ class Painting {
       if (IsInvisible(part)) continue;
       const PixelBox shown = Project(shape, part).Within(surroundings.clip);
       if (!shown.IsEmpty()) AddProjected(shape, part, surroundings, tint, Role::Shown, ListFor(shown));
+      NotePainted(shown);
     }
   }
 
@@ -195,8 +282,7 @@ class Painting {
     // Soft edges need their shader and blending, so size earns them no short cut.
     const bool isLarge = !shape.softMesh && shown.Width() * shown.Height() >= kLargeArea;
 
-    BatchList::Kind kind{.material = MaterialOf(shape.graphic, part)};
-    if (surroundings.maskSheet >= 0) kind.maskSheet = maskSheets_[surroundings.maskSheet].texture.Get();
+    BatchList::Kind kind{.material = MaterialOf(shape.graphic, part), .maskSheet = MaskSheetOf(surroundings)};
     const PicturePages::Place place =
         kind.material ? WithOwnMaterial(part, kind) : WithoutMaterial(part, isLarge, kind);
     if (shape.softMesh) kind.material = tools_.turned.Get();
@@ -263,20 +349,23 @@ class Painting {
   Mat4 ToClip(const Object& object) const { return view_.WorldToClip() * object.LocalToWorld(); }
 
   const Canvas& canvas_;
+  const View view_;
   RenderTexture& target_;
   const std::span<const SlotDraw> slots_;
   Scenery& scenery_;
-  const View view_ = canvas_.GetView();
   const float pixelsPerUnit_ = canvas_.ScaleFactor();
   const PixelBox wholeTarget_{0, 0, target_.Width(), target_.Height()};
   Tools& tools_ = PerApp<Tools>();
   std::deque<MaskSheet> maskSheets_;
+  /// Of the stage that the lists hold, if any.
+  Ref<RenderTexture> stagePicture_;
+  std::optional<PixelBox> painted_;
 };
 
 }  // namespace
 
 void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots, Scenery& scenery) {
-  Painting(canvas, target, slots, scenery).Run();
+  Painting(canvas, canvas.GetView(), target, slots, scenery).PaintCanvas();
 }
 
 }  // namespace engine

@@ -21,10 +21,21 @@ struct HitSearch {
     if (node.rectMask && !IsInside(object)) return nullptr;
     if (node.mask && !IsOn(*node.graphic)) return nullptr;
 
+    if (Graphic* hit = node.stage ? OnStage(*node.stage) : Below(object)) return hit;
+    return node.graphic && node.graphic->TakesInput() && IsOn(*node.graphic) ? node.graphic : nullptr;
+  }
+
+  Graphic* Below(const Object& object) const {
     const std::vector<Object*>& children = object.ChildPointers();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
       if (Graphic* hit = Within(**child)) return hit;
-    return node.graphic && node.graphic->TakesInput() && IsOn(*node.graphic) ? node.graphic : nullptr;
+    return nullptr;
+  }
+
+  Graphic* OnStage(const Stage3D& stage) const {
+    const Object& object = stage.GetObject();
+    if (!stage.IsShown() || !(object.LocalRect().IsEmpty() || IsInside(object))) return nullptr;
+    return HitSearch{canvas, stage.GetView(), screenPoint}.Below(object);
   }
 
   bool IsInside(const Object& object) const {

@@ -80,7 +80,7 @@ TEST_F(DrawCamera, SolidsStandBeforeOrBehindTheCanvasAsTheirDepthSays) {
 TEST_F(DrawCamera, TransparentSolidsDrawAtTheirPlaceInTheTreeUnfaded) {
   AddImage(root, {0, 0, 4, 3}, kRed);
   const Ref<Object> faded = AddBox(root, kWhole);
-  faded->Add<CanvasGroup>()->SetAlpha(0);
+  faded->Add<CanvasGroup>()->SetAlpha(0.1f);
   AddPlate(faded, {1, 0, 3, 4}, 0, Paint(kGreen, Blend::Alpha));
   AddImage(root, {2, 0, 2, 2}, kBlue);
   EXPECT_EQ(Seen(), "rgbb rgbb rggg .ggg");

@@ -2,6 +2,7 @@
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Shader.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Stage3D.h"
 #include "tests/engine/draw/Stage.h"
 
 namespace engine {
@@ -64,6 +65,20 @@ TEST_F(Smoothing, EveryWayBringsASolidsEdgesNearerTheTruthAndLeavesTheScreenOpaq
       EXPECT_LT(EdgeError(solid, picture), jagged * 0.6f) << angle << " degrees, way " << int(smoothing);
       EXPECT_TRUE(picture.IsOpaque());
     }
+  }
+}
+
+TEST_F(Smoothing, ABlackSolidOnAStageBlendsIntoWhatLiesBehindTheStage) {
+  AddImage(root, {0, 0, kSide, kSide}, kWhite);
+  Object& solid = AddSolid();
+  solid.Add<Stage3D>();
+  solid.Get<Renderer>()->SharedMaterial()->SetColor("_Color", Color::Black());
+  solid.SetLocalEuler({0, 0, 20});
+  for (const Camera::Smoothing smoothing : {Multisampling, Filter}) {
+    camera->SetSmoothing(smoothing);
+    Bitmap negative = Screen::Picture();
+    for (Pixel& pixel : negative.Pixels()) pixel.r = 255 - pixel.r;
+    EXPECT_LT(EdgeError(solid, negative), 0.12f) << int(smoothing);
   }
 }
 
