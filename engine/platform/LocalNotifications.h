@@ -33,6 +33,7 @@ struct LocalNotification {
   std::string body;
   std::string group;
   std::optional<int> badgeNumber;
+  /// Each names a picture in assets/Notifications/, or is empty.
   std::string smallIcon;
   std::string largeIcon;
   /// "RRGGBBAA", or empty.

@@ -63,7 +63,17 @@ def maintenance_picture():
     return monitor(cog(120, 78, 1, COLOR["accent"]), cog(172, 104, 0.62, COLOR["text-muted"]))
 
 
+def notification_face():
+    """A player with a headset, 48 x 48. A phone's status bar takes only its outline."""
+    cut_out = circle(19, 24, 2.2, "#000") + circle(29, 24, 2.2, "#000") + line("M19.5 30.5Q24 34.5 28.5 30.5", "#000", 2.2)
+    face = masked(rect(0, 0, 48, 48) + cut_out, ellipse(24, 25, 12, 13.5))
+    return (face + line("M7 23A17 17.5 0 0 1 41 23", WHITE, 3) + rect(3, 19, 7, 13, 3) + rect(38, 19, 7, 13, 3)
+            + line("M41.5 31Q41 43 28 43", WHITE, 2.4) + rect(21, 40.5, 8, 5, 2.5))
+
+
 def make():
+    with Folder("Notifications") as notifications:
+        notifications.add("icon_face", 48, 48, notification_face())
     with Folder("UI/brand") as brand:
         brand.add("wordmark", 440, 148, wordmark())
         brand.add("wordmark-small", 132, 44, group(wordmark(), transform="scale(0.3)"))

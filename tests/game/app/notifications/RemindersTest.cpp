@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "engine/assets/Assets.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/LocalNotifications.h"
 #include "game/app/DataManager.h"
@@ -130,6 +131,7 @@ TEST_F(RemindersTest, ReachTheDeviceOnTheGamesChannelAndReplaceTheirOwnKind) {
       ElementsAre(testing::FieldsAre(kYouthId, "VEXA", Clock::Utc() + 26 * kHour, "VEXA",
                                      testing::HasSubstr("Akademie"), "", std::nullopt, "icon_face", "", "0000FFFF",
                                      R"({"landingPageState":20,"pageOptionsKey":"","pageOptionsValue":""})")));
+  EXPECT_TRUE(Assets::Locate("Notifications/" + LocalNotifications::Scheduled().at(0).smallIcon + ".png"));
 }
 
 TEST_F(RemindersTest, EachKindLeadsToItsPage) {
