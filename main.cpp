@@ -64,6 +64,7 @@ bool KeepsData(const CommandLine& line) {
 
 void Configure(const CommandLine& line) {
   if (KeepsData(line)) Files::SetDataFolder(line.dataFolder.empty() ? UsersDataFolder() : line.dataFolder);
+  if (line.WantsWindow()) OpenWindow(line.size);
   Settings::UseEnvironment("VEXA_");
   for (const auto& [name, value] : line.settings) Settings::Set(name, value);
   Screen::SetSize({line.size.width, line.size.height});
@@ -116,7 +117,6 @@ void RunWithoutWindow(const CommandLine& line, const Ref<vexa::Preview>& preview
 }
 
 int Run(const CommandLine& line) {
-  if (line.WantsWindow()) OpenWindow(line.size);
   // These two outlive the app, whose last steps may still send a request or fail.
   std::unique_ptr<server::SampleServer> sampleServer;
   int failures = 0;

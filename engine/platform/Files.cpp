@@ -1,6 +1,7 @@
 #include "engine/platform/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -22,8 +23,28 @@ namespace fs = std::filesystem;
 /// The ending of a file that is still being written. One that a kill left behind is never listed.
 constexpr std::string_view kUnfinished = ".unfinished~";
 
+/// An open folder, closed with this or with the process, however that ends.
+class OpenFolder {
+ public:
+  explicit OpenFolder(const fs::path& path) : handle_(open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {}
+  OpenFolder(const OpenFolder&) = delete;
+  ~OpenFolder() {
+    if (handle_ >= 0) close(handle_);
+  }
+
+  /// False only when another holds it: a disk that knows no locks doesn't keep the app from starting.
+  bool Lock() const { return flock(handle_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; }
+  void Flush() const { fsync(handle_); }
+
+ private:
+  int handle_;
+};
+
+enum class Flushed { No, Yes };
+
 struct DataFolderChoice {
   std::string path;
+  std::optional<OpenFolder> held;
   std::optional<TemporaryFolder> temporary;
 };
 
@@ -71,11 +92,20 @@ bool StampWithAppClock(int file) {
   return futimens(file, times) == 0;
 }
 
-bool WriteNew(const fs::path& path, std::string_view bytes) {
+bool WriteNew(const fs::path& path, std::string_view bytes, Flushed flushed) {
   const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, S_IRUSR | S_IWUSR);
   if (file < 0) return false;
-  const bool written = WriteAll(file, bytes) && StampWithAppClock(file);
+  const bool written = WriteAll(file, bytes) && StampWithAppClock(file) && (flushed == Flushed::No || fsync(file) == 0);
   return close(file) == 0 && written;
+}
+
+void Replace(const fs::path& target, std::string_view bytes, Flushed flushed) {
+  const fs::path beside = target.string().append(kUnfinished);
+  MakeFolders(target.parent_path());
+  if (WriteNew(beside, bytes, flushed) && rename(beside.c_str(), target.c_str()) == 0) return;
+  const int error = errno;
+  unlink(beside.c_str());
+  FailToWrite(target, error);
 }
 
 std::vector<std::string> NamesIn(std::string_view folder, fs::file_type type) {
@@ -92,10 +122,11 @@ std::vector<std::string> NamesIn(std::string_view folder, fs::file_type type) {
 }  // namespace
 
 void Files::SetDataFolder(const std::string& folder) {
-  std::string& path = PerApp<DataFolderChoice>().path;
-  if (!path.empty()) throw std::logic_error("the data folder must be set once, before its first use");
+  DataFolderChoice& choice = PerApp<DataFolderChoice>();
+  if (!choice.path.empty()) throw std::logic_error("the data folder must be set once, before its first use");
   MakeFolders(fs::absolute(folder));
-  path = fs::absolute(folder);
+  if (!choice.held.emplace(folder).Lock()) throw std::runtime_error("it is running already with the data in " + folder);
+  choice.path = fs::absolute(folder);
 }
 
 const std::string& Files::DataFolder() {
@@ -117,14 +148,21 @@ std::optional<std::string> Files::Read(std::string_view path) {
   return bytes;
 }
 
-void Files::Write(std::string_view path, std::string_view bytes) {
+void Files::Write(std::string_view path, std::string_view bytes) { Replace(LocateForChange(path), bytes, Flushed::No); }
+
+void Files::WriteAndFlush(std::string_view path, std::string_view bytes) {
   const fs::path target = LocateForChange(path);
-  const fs::path beside = target.string().append(kUnfinished);
-  MakeFolders(target.parent_path());
-  if (WriteNew(beside, bytes) && rename(beside.c_str(), target.c_str()) == 0) return;
-  const int error = errno;
-  unlink(beside.c_str());
-  FailToWrite(target, error);
+  Replace(target, bytes, Flushed::Yes);
+  OpenFolder(target.parent_path()).Flush();
+}
+
+std::string Files::CopyAside(std::string_view path) {
+  for (int number = 1;; ++number) {
+    const std::string copy = std::string(path) + ".damaged-" + std::to_string(number);
+    if (Exists(copy)) continue;
+    fs::copy_file(LocateForChange(path), LocateForChange(copy));
+    return copy;
+  }
 }
 
 void Files::Delete(std::string_view path) {

@@ -13,7 +13,8 @@ namespace engine {
 /// questions answer "not there" and changes throw.
 class Files {
  public:
-  /// Must come before the first use. An app that never sets one gets a temporary folder that ends with it.
+  /// Must come before the first use. An app that never sets one gets a temporary folder that ends with it. Throws
+  /// when another running app has that folder.
   static void SetDataFolder(const std::string& folder);
   static const std::string& DataFolder();
 
@@ -25,6 +26,10 @@ class Files {
   /// Replaces the file as a whole, so that a kill leaves the old one or the new one. Makes missing folders. Throws when
   /// it can't be written.
   static void Write(std::string_view path, std::string_view bytes);
+  /// The same, and it outlasts a power cut. That takes milliseconds, so it is for what can't be fetched again.
+  static void WriteAndFlush(std::string_view path, std::string_view bytes);
+  /// Keeps a copy of a damaged file beside it, under a name that is free, and answers that. Throws when it can't.
+  static std::string CopyAside(std::string_view path);
   /// Does nothing when there is no such file.
   static void Delete(std::string_view path);
   /// Seconds since the file was written, by the app's clock.

@@ -44,6 +44,7 @@ class PreferenceStore {
   }
 
   void DeleteAll() {
+    if (entries_.empty()) return;
     entries_.clear();
     Save();
   }
@@ -69,7 +70,14 @@ class PreferenceStore {
       lines.pop_back();
     }
     for (std::string_view line : lines) damaged += !ReadLine(line);
-    if (damaged) Log::Warning(Format("{0}: {1} damaged lines were left out", kFile, damaged));
+    if (damaged) SetDamageAside(damaged);
+  }
+
+  void SetDamageAside(int lines) {
+    Guard("setting the damaged preferences aside", [&] {
+      Log::Warning(Format("{0}: {1} damaged lines were left out, and are kept in {2}", kFile, lines, Files::CopyAside(kFile)));
+      Save();
+    });
   }
 
   bool ReadLine(std::string_view line) {
@@ -89,7 +97,7 @@ class PreferenceStore {
     for (const auto& [key, entry] : entries_)
       content += entry.kind + ' ' + EscapeUrl(key) + ' ' + EscapeUrl(entry.value) + '\n';
     Guard("saving the preferences", [&] {
-      Files::Write(kFile, content);
+      Files::WriteAndFlush(kFile, content);
       unsaved_ = false;
     });
   }

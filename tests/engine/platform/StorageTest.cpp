@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/core/App.h"
+#include "engine/core/Log.h"
 #include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
@@ -29,6 +30,17 @@ class Storage : public testing::Test {
   const fs::path data = outside.Path() + "/data";
   std::optional<App> app;
 };
+
+TEST_F(Storage, AFolderServesOneAppAtATime) {
+  const auto second = [&] {
+    app.reset();
+    App other;
+    Files::SetDataFolder(data);
+  };
+  // A child process shares its parent's hold, so that outlasts the end of its own copy of the app.
+  EXPECT_EXIT(std::_Exit(Guard("starting", second)), testing::ExitedWithCode(0), "running already");
+  EXPECT_NO_THROW(second());
+}
 
 TEST_F(Storage, NoPathLeavesTheDataFolder) {
   std::ofstream(outside.Path() + "/secret") << "kept";

@@ -44,7 +44,6 @@ TEST_F(LoginTest, ANewDeviceMakesItsTokenAndIsKnownByItAfterARestart) {
 
   const std::string token = Preferences::Text("user_login_token");
   EXPECT_THAT(token, testing::MatchesRegex("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}"));
-  EXPECT_EQ(Preferences::Text("token_store_uuid"), token);
   ASSERT_EQ(Connects(), 1);
   EXPECT_EQ(server.Requests("public/connect")[0].Field("token"), token);
   EXPECT_NEAR(server.Requests("public/connect")[0].time - pageCame, 0.5, 0.001);

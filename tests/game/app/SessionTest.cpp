@@ -5,7 +5,6 @@
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefsBool.h"
 #include "game/app/PlayerPrefsManager.h"
-#include "game/app/TokenStores.h"
 #include "game/ladder/fixtures/Fixture.h"
 #include "tests/game/support/GameTest.h"
 
@@ -34,21 +33,6 @@ TEST_F(SessionTest, ReadsTheUserBlock) {
   EXPECT_FALSE(Config::ADMIN());
   EXPECT_ANY_THROW(user.GetCreationDate());
   EXPECT_THROW(LogInAs(R"({"id":"many"})"), JsonError);
-}
-
-TEST_F(SessionTest, EitherCopyOfTheTokenRestoresTheLogin) {
-  const struct {
-    const char *login, *store, *expected;
-  } cases[] = {{"first", "second", "first"}, {"first", "", "first"}, {"", "second", "second"}};
-  for (const auto& [login, store, expected] : cases) {
-    Reopen();
-    Preferences::SetText("user_login_token", login);
-    Preferences::SetText("token_store_uuid", store);
-    EXPECT_TRUE(TokenStores::Instance().ResolveLoginToken());
-    EXPECT_EQ(DataManager::Instance().ApiToken(), expected);
-    EXPECT_EQ(Preferences::Text("user_login_token"), expected);
-    EXPECT_EQ(Preferences::Text("token_store_uuid"), store);
-  }
 }
 
 TEST_F(SessionTest, EachTeamKeepsWhatItHasSeenUnderItsOwnKeys) {

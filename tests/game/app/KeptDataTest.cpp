@@ -1,0 +1,144 @@
+// What outlasts the app: the device's token, and the sample server's world.
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/platform/Files.h"
+#include "engine/platform/Preferences.h"
+#include "engine/platform/Settings.h"
+#include "game/app/DataManager.h"
+#include "game/app/TokenStores.h"
+#include "game/net/APICallManager.h"
+#include "server/world/World.h"
+#include "tests/game/support/GameTest.h"
+
+namespace vexa {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* kPreferences = "preferences.txt";
+constexpr const char* kStore = "token-store.txt";
+
+class KeptTokenTest : public GameTest {
+ protected:
+  /// The token of the next run; empty when it finds none to use.
+  std::string NextToken() {
+    Reopen();
+    return TokenStores::Instance().ResolveLoginToken() ? DataManager::Instance().ApiToken() : "";
+  }
+  std::string PathOf(const char* file) const { return data.Path() + "/" + file; }
+};
+
+TEST_F(KeptTokenTest, NoDamagedByteOfEitherFileCostsTheTeam) {
+  const std::string token = NextToken();
+  Preferences::SetInt("introShown", 1);
+  for (const char* file : {kPreferences, kStore}) {
+    const std::string sound = *Files::Read(file);
+    for (size_t place = 0; place < sound.size(); ++place) {
+      std::string damaged = sound;
+      damaged[place] ^= 1;
+      std::ofstream(PathOf(file)) << damaged;
+      ASSERT_EQ(NextToken(), token) << file << ", byte " << place;
+    }
+    EXPECT_EQ(Files::Read(Format("{0}.damaged-1", file)).value_or("").size(), sound.size());
+  }
+}
+
+TEST_F(KeptTokenTest, EitherFileRestoresTheOtherAndASoundOneIsLeftAlone) {
+  const std::string token = NextToken();
+  for (const char* lost : {kStore, kPreferences, kStore}) {
+    fs::remove(PathOf(lost));
+    EXPECT_EQ(NextToken(), token) << lost;
+  }
+  EXPECT_EQ(fs::status(PathOf(kStore)).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+
+  Reopen(100);
+  NextToken();
+  for (const char* file : {kPreferences, kStore}) EXPECT_GE(Files::Age(file), 99) << file;
+}
+
+TEST_F(KeptTokenTest, TakesOverWhatEarlierVersionsKeptInThePreferences) {
+  const struct {
+    const char *login, *store, *expected;
+  } cases[] = {{"first", "second", "first"}, {"first", "", "first"}, {"", "second", "second"}};
+  for (const auto& [login, store, expected] : cases) {
+    fs::remove(PathOf(kStore));
+    Preferences::SetText("user_login_token", login);
+    Preferences::SetText("token_store_uuid", store);
+    EXPECT_EQ(NextToken(), expected);
+    fs::remove(PathOf(kPreferences));
+    EXPECT_EQ(NextToken(), expected);
+  }
+}
+
+TEST_F(KeptTokenTest, AStoreThatCannotBeReadIsNeverReplaced) {
+  const std::string token = NextToken();
+  fs::remove(PathOf(kStore));
+  fs::create_symlink(PathOf(kStore), PathOf(kStore));
+  EXPECT_EQ(NextToken(), token);
+  fs::remove(PathOf(kPreferences));
+  EXPECT_EQ(NextToken(), "");
+  EXPECT_TRUE(fs::is_symlink(PathOf(kStore)));
+  EXPECT_THAT(TakeErrors(), testing::Each(testing::HasSubstr("can't read")));
+}
+
+/// The game with a sample server that ends and begins with it, as `main` has them.
+class KeptWorldTest : public GameTest {
+ protected:
+  ~KeptWorldTest() override { Reopen(); }
+
+  void StartBoth(double secondsLater) {
+    Reopen(secondsLater);
+    kept.emplace(server::Options{.clock = Clock::Utc, .adoptUnknownTokens = true, .saveFolder = data.Path() + "/server"});
+    Settings::Set("api-url", kept->ApiUrl());
+    LogIn();
+  }
+
+  Json Data(const std::string& path, WebFields fields = {}) {
+    std::optional<Json> answer;
+    APICallManager::Instance()->Post(std::move(fields), path, [&](const Json& reply) { answer = reply; });
+    driver.WaitUntil([&] { return answer.has_value(); });
+    EXPECT_FALSE(answer->contains("error")) << path;
+    return answer->at("data");
+  }
+
+  std::optional<server::SampleServer> kept;
+};
+
+TEST_F(KeptWorldTest, DeedsOutlastARestartAndTimePassesMeanwhile) {
+  StartBoth(0);
+  const server::Team team = kept->Snapshot().teams.front();
+  const auto ready = std::ranges::find_if(team.cards, [](auto& card) { return card.amount >= card.NextLevelCopies(); });
+  Data("tactics/upgrade-card", {{"card_id", std::to_string(ready->TypeId())}});
+  Data("youth/accept-spin");
+  const Json spin = Data("youth/spin", {{"buy_reset", "1"}}).at("spin");
+  const WebFields match = {{"match_id", Data("ladder/create-match").at("match_id")}};
+  const Json played = Data("match/play", match).at("match");
+  const server::Match record = kept->Snapshot().matches.at(std::stoi(match[0].second));
+  const WebFields reward = {{"reward_id", std::to_string(record.RewardId(record.teams[1] == team.id))}};
+  EXPECT_FALSE(Data("team/claim-reward", reward).at("reward").is_null());
+  const Json cards = Data("tactics/get-cards");
+  const std::int64_t cash = DataManager::Instance().CASH();
+  const auto majorStages = [&] {
+    Data("major/get-status");
+    return kept->Snapshot().tournaments.back().stages.size();
+  };
+  ASSERT_EQ(majorStages(), 1);
+
+  StartBoth(5);
+  EXPECT_EQ(DataManager::Instance().CASH(), cash);
+  EXPECT_EQ(Data("tactics/get-cards"), cards);
+  EXPECT_EQ(Data("youth/get").at("current_spin"), spin);
+  EXPECT_TRUE(Data("match/get-info", match).at("match") == played);
+  EXPECT_TRUE(Data("team/claim-reward", reward).at("reward").is_null());
+  EXPECT_LT(DataManager::Instance().LADDERTOKENS(), team.ladderTokens.max);
+
+  StartBoth(server::kDay);
+  EXPECT_EQ(DataManager::Instance().LADDERTOKENS(), team.ladderTokens.max);
+  EXPECT_EQ(majorStages(), 2);
+}
+
+}  // namespace
+}  // namespace vexa
