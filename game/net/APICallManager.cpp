@@ -131,6 +131,7 @@ void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
 
 Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
   currentRequest = request;
+  if (!request->silent) sentByReply = request;
   APICallStatManager::Instance()->StartTimer();
   const int send = ++request->sends;
   request->call.Abort();
@@ -163,7 +164,9 @@ void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
   try {
     const ApiDataEvent& hook = OnApiData();
     if (hook && !hook.IsOrphaned() && !hook(*response, *request)) return;
+    sentByReply = nullptr;
     CallOnSuccess(request, *response);
+    if (sentByReply != request) request->followUp = sentByReply;
   } catch (...) {
     APILog::LogError("data succes run error", MessageOf(std::current_exception()), request->reply.body);
     RaiseError(ErrorType::SUCCESS_ERROR, request, std::current_exception());

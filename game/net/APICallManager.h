@@ -65,6 +65,8 @@ class APICallManager : public Singleton<APICallManager> {
   Task AskConnectivityHost(Callback<void(bool)> callback);
 
   std::shared_ptr<Request> currentRequest;
+  /// The last request that was sent since a reply began to be handled, silent ones aside.
+  std::shared_ptr<Request> sentByReply;
   std::string platform;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <exception>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -36,6 +37,8 @@ struct APIRequest {
   FailCallback OnFail;
   /// The server has answered it readably, so it must not be sent again. `Reset` leaves this alone.
   bool succeeded = false;
+  /// The last request that its `OnSuccess` sent, silent ones aside.
+  std::shared_ptr<APIRequest> followUp;
 
   // The last attempt.
   std::string url;

@@ -4,7 +4,6 @@
 #include "game/app/DataManager.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/ErrorDetails.h"
-#include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -80,19 +79,7 @@ void ErrorMessageManager::RetryFailedRequest() {
   CloseError();
   ModalManager::Instance()->Hide();
   if (!failedRequest || failedRequest->succeeded) return ReopenPage();
-  PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->RetryRequest(failedRequest);
-  retryWatch.Stop();
-  retryWatch = StartTask(HideLoadScreenIfUnclaimed(failedRequest));
-}
-
-Task ErrorMessageManager::HideLoadScreenIfUnclaimed(std::shared_ptr<APIRequest> request) {
-  const Ref<PageManager> pages = PageManager::Instance();
-  const Ref<GamePage> page = pages->CurrentPageInfo().page;
-  while (!request->succeeded) co_await NextFrame();
-  // A page that came since, or is coming, has a load screen of its own.
-  if (!page || pages->DestinationPageState() != page->pageState) co_return;
-  if (!request->OnSuccess || request->OnSuccess.IsOrphaned()) PageManager::HideLoadingOverlay();
+  SendAgain(failedRequest);
 }
 
 void ErrorMessageManager::RetryLatestRequest() {
@@ -100,12 +87,27 @@ void ErrorMessageManager::RetryLatestRequest() {
   ModalManager::Instance()->HideInstantly();
   PageManager::Instance()->loadingSpinner->StopInfiniteTest();
   const std::shared_ptr<APIRequest> latest = APICallManager::Instance()->CurrentRequest();
-  if (latest && latest->succeeded) return ReopenPage();
-
-  PageManager::HideLoadingOverlay();
-  if (!latest) return;
+  if (!latest) return PageManager::HideLoadingOverlay();
+  if (latest->succeeded) return ReopenPage();
   latest->Reset();
-  APICallManager::Instance()->RetryRequest(latest);
+  SendAgain(latest);
+}
+
+void ErrorMessageManager::SendAgain(const std::shared_ptr<APIRequest>& request) {
+  // Directly, so that the time-out begins anew also while the load screen is up.
+  PageManager::Instance()->loadingSpinner->Show();
+  APICallManager::Instance()->RetryRequest(request);
+  retryWatch.Stop();
+  // Nobody waits for a silent request: the load screen is somebody else's.
+  if (!request->silent) retryWatch = StartTask(HideLoadScreenOnceAnswered(request));
+}
+
+Task ErrorMessageManager::HideLoadScreenOnceAnswered(std::shared_ptr<APIRequest> request) {
+  const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
+  const int timesWanted = loadScreen->TimesWanted();
+  for (; request; request = request->followUp)
+    while (!request->succeeded) co_await NextFrame();
+  if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
 }
 
 void ErrorMessageManager::ReopenPage() {

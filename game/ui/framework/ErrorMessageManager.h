@@ -46,9 +46,11 @@ class ErrorMessageManager : public Component {
   bool IsFinal() const { return shownType == ErrorType::VersionDeprecated || shownType == ErrorType::Maintenance; }
   void SetUpButtons();
   void RetryFailedRequest();
-  /// The load screen is for the reply's callback to hide; but that may have gone with its dialog or page.
-  Task HideLoadScreenIfUnclaimed(std::shared_ptr<APIRequest> request);
   void RetryLatestRequest();
+  void SendAgain(const std::shared_ptr<APIRequest>& request);
+  /// Most callers never showed it, and so don't hide it. It stays for what the answer sends in turn, and for good when
+  /// somebody has asked for it anew.
+  Task HideLoadScreenOnceAnswered(std::shared_ptr<APIRequest> request);
   void ReopenPage();
   void GoHome();
 

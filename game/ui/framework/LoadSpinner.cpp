@@ -76,6 +76,8 @@ void LoadSpinner::StartClock() {
 }
 
 void LoadSpinner::Open(bool versus) {
+  NoteWanted();
+  if (!IsLoadScreenShown()) frameOfOpening = Clock::Frame();
   StopAnimations();
   Tween::Cancel(fadeOut);
   Tween::Cancel(homeFadeOut);
@@ -102,11 +104,21 @@ void LoadSpinner::Hide(bool instant) {
 
   if (instant) return Close();
   if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
+  if (frameOfOpening == Clock::Frame()) {
+    Close();
+    Tween::Call(this, 0, {this, &LoadSpinner::TellTutorial});
+    return;
+  }
   fadeOut = Tween::Alpha(group, 0, kFadeOutSeconds).Then({this, &LoadSpinner::FinishFading});
 }
 
 void LoadSpinner::FinishFading() {
   Close();
+  TellTutorial();
+}
+
+void LoadSpinner::TellTutorial() {
+  if (IsLoadScreenShown()) return;
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   if (tutorial->CheckForForcedTutorial()) tutorial->FinshedLoading();
 }

@@ -31,7 +31,12 @@ class LoadSpinner : public Component {
   /// Shows it and ignores every `Hide` until `StopInfiniteTest`.
   void ShowInfinite();
   void StopInfiniteTest() { dontAllowHide = false; }
+  /// Without a fade also when it was shown in this very frame, and so was never seen.
   void Hide(bool instant = false);
+  /// For who asks for it while it is up already.
+  void NoteWanted() { ++timesWanted; }
+  /// Grows whenever somebody asks for it.
+  int TimesWanted() const { return timesWanted; }
 
   /// The Home button's action, which ignores the first second.
   void GoHome();
@@ -61,6 +66,7 @@ class LoadSpinner : public Component {
   void LetConnectingPageShow();
   void StopAnimations();
   void FinishFading();
+  void TellTutorial();
   void Close();
   void CountPulse();
   void ShowNextTip();
@@ -77,6 +83,8 @@ class LoadSpinner : public Component {
   std::vector<PageState> PagesWithoutHomeButton;
 
   bool shown = false;
+  int timesWanted = 0;
+  std::int64_t frameOfOpening = -1;
   bool dontAllowHide = false;
   bool canClickHomeBtn = false;
   /// In real time, while the time-out's clock runs.

@@ -12,6 +12,7 @@ DESCRIBE_COMPONENT(ModalManager, Component, modalHolder, modalCanvas, holderCanv
 
 namespace {
 
+constexpr float kTopBarHeight = 72;
 constexpr float kHolderFadeOutTime = 0.1f;
 /// How many dialogs in a row may each open another as they close, before a new dialog stops asking them.
 constexpr int kLongestChain = 16;
@@ -35,9 +36,15 @@ void ModalManager::LateUpdate() {
   audience->toldBeforeHide ? FinishHiding(audience) : ClearAndReset();
 }
 
-Ref<Modal> ModalManager::SetModal(ModalType modalType) {
+void ModalManager::CloseAll() {
   for (int closed = 0; currentModal && closed < kLongestChain; ++closed) HideInstantly();
   ClearAndReset();
+}
+
+Ref<Modal> ModalManager::SetModal(ModalType modalType) {
+  CloseAll();
+  // The menu leaves the top bar free, for its help button.
+  backgroundGroup->GetObject().SetAnchoredPosition({0, modalType == ModalType::MAIN_MENU ? -kTopBarHeight : 0});
 
   const ModalDefinition* definition = modalConfig.GetModalDefinition(modalType);
   if (!definition) {

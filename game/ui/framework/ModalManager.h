@@ -39,6 +39,8 @@ class ModalManager : public Singleton<ModalManager> {
   void Hide();
   /// Closes the current dialog now, and ends any fade.
   void HideInstantly();
+  /// The same, also for the dialogs that its listeners open in turn.
+  void CloseAll();
 
   ModalConfig& GetModalConfig() { return modalConfig; }
 

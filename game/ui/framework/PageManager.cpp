@@ -41,7 +41,7 @@ Event<>& PageManager::OnPageDataUpdated() {
 void PageManager::ShowLoadingOverlay(bool timeout) {
   if (!IsInstantiated()) return;
   LoadSpinner& screen = *Instance()->loadingSpinner;
-  if (screen.IsBombShown()) return;
+  if (screen.IsBombShown()) return screen.NoteWanted();
   timeout ? screen.Show() : screen.ShowWithoutTimeout();
 }
 

@@ -85,6 +85,43 @@ TEST_F(ErrorPopupTest, ReloadNeverRepeatsAPurchaseThatWentThrough) {
   }
 }
 
+TEST_F(ErrorPopupTest, ReloadsLoadScreenGoesWithTheAnswerUnlessThatTakesItOver) {
+  const Ref<APICallManager> api = APICallManager::Instance();
+  const struct {
+    const char* what;
+    std::function<void()> onSuccess;
+    bool staysAtFirst, staysForGood;
+  } cases[] = {{"does nothing", [] {}, false, false},
+               {"sends silently", [&] { api->PostSilent(kQuery); }, false, false},
+               {"sends a further request", [&] { api->Post(kQuery), api->PostSilent("staff/get"); }, true, false},
+               {"asks for it anew", [] { PageManager::ShowLoadingOverlay(); }, true, true},
+               {"asks for a page", [] { Pages().ShowPage(B, PageOptions().Add("asks", kQuery)); }, true, false}};
+  server.Answer(kQuery, Fault::Late(2));
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    server.Answer(kPurchase, Fault::Status(500), 1);
+    api->Post(kPurchase, [&](const Json&) { each.onSuccess(); });
+    WaitForPopup();
+    driver.Tap("generalButton");
+    driver.Wait(1);
+    EXPECT_EQ(LoadScreen().IsLoadScreenShown(), each.staysAtFirst);
+    driver.Wait(2);
+    EXPECT_EQ(LoadScreen().IsLoadScreenShown(), each.staysForGood);
+    LoadScreen().Hide(true);
+  }
+}
+
+TEST_F(ErrorPopupTest, AServerThatHangsAgainTimesOutAgain) {
+  server.Answer(kQuery, Fault::Never());
+  Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
+  WaitForPopup();
+  driver.Tap("generalButton");
+  driver.Wait(9);
+  EXPECT_TRUE(LoadScreen().IsLoadScreenShown() && !Popup().IsVisible());
+  driver.WaitFor("overallErrorHolder", 2);
+  EXPECT_EQ(server.Requests(kQuery).size(), 2);
+}
+
 TEST_F(ErrorPopupTest, APageThatIsOpenedAnewHasItsOwnTimeOut) {
   server.Answer(kQuery, Fault::Never());
   Pages().ShowPage(A, PageOptions().Add("asks", kQuery));

@@ -73,11 +73,18 @@ TEST_F(HelpTest, OtherPagesMarkTheButtonUntilItWasSeen) {
 }
 
 TEST_F(HelpTest, ItTakesThePlaceOfTheMenuButOfNoOtherDialog) {
-  for (const auto& [open, replaced] : {std::pair(ModalType::MAIN_MENU, true), {kDialog, false}}) {
-    Modals().SetModalAndShow(open);
-    Pages().topBar->ShowHelp(true);
-    EXPECT_EQ(bool(Help()), replaced) << NameOf(open);
-  }
+  CloseHelp();
+  driver.Tap("buttonMainMenu");
+  driver.Wait(0.7);
+  driver.Tap("storeBtn");
+  driver.Wait(0.7);
+  EXPECT_TRUE(CurrentPage() == PageState::HOME && driver.Sees("mainMenuHolder"));
+  driver.Tap("helpBtn");
+  EXPECT_TRUE(Help() && !driver.Sees("mainMenuHolder"));
+
+  Modals().SetModalAndShow(kDialog);
+  Pages().topBar->ShowHelp(true);
+  EXPECT_FALSE(Help());
 }
 
 class HintsTest : public ProbeTest {

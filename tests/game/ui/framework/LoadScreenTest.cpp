@@ -28,6 +28,17 @@ class LoadScreenTest : public ProbeTest {
   bool OffersHome() { return !driver.Text("homeBtnGroup").empty(); }
 };
 
+TEST_F(LoadScreenTest, ShownAndHiddenWithinOneCallItIsNeverSeen) {
+  PageManager::ShowLoadingOverlay();
+  PageManager::HideLoadingOverlay();
+  EXPECT_FALSE(driver.Sees("bomb"));
+
+  PageManager::ShowLoadingOverlay();
+  driver.WaitFrames();
+  PageManager::HideLoadingOverlay();
+  EXPECT_TRUE(driver.Sees("bomb") && LoadScreen().IsFadingOut());
+}
+
 TEST_F(LoadScreenTest, APageThatNeverAnswersRaisesThePopupOnceAndHomeLeadsHome) {
   OpenSilentPage();
   driver.Wait(9.9);

@@ -147,7 +147,7 @@ TEST_F(MainMenuTest, EntriesComeInOneAfterAnother) {
   EXPECT_NEAR(AlphaOf("teamSubmenuBtn"), 1, 0.05f);
   EXPECT_NEAR(AlphaOf("tacticsSubmenuBtn"), 0.34f, 0.05f);
   EXPECT_EQ(AlphaOf("shopBtn"), 0);
-  EXPECT_EQ(driver.PointOf("shopBtn"), rest - Vec2(0, 25));
+  EXPECT_NEAR(glm::distance(driver.PointOf("shopBtn"), rest - Vec2(0, 25)), 0, 0.01f);
 }
 
 TEST_F(MainMenuTest, HastyChangesLeaveOneWholeLevelInItsPlace) {
