@@ -23,17 +23,6 @@ std::string Escape(std::string_view text, std::string_view kept) {
   return escaped;
 }
 
-/// Read by the parser that also makes the request, so that the two can't disagree.
-std::string HostOf(const std::string& url) {
-  std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
-  char* part = nullptr;
-  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return {};
-  if (curl_url_get(parsed.get(), CURLUPART_HOST, &part, 0) != CURLUE_OK) return {};
-  std::string host = part;
-  curl_free(part);
-  return host;
-}
-
 }  // namespace
 
 std::string EscapeUrl(std::string_view text) { return Escape(text, "-._~"); }
@@ -55,6 +44,17 @@ std::optional<std::string> UnescapeUrl(std::string_view text) {
     i += 2;
   }
   return plain;
+}
+
+/// Read by the parser that also makes the request, so that the two can't disagree.
+std::string HostOf(const std::string& url) {
+  std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
+  char* part = nullptr;
+  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return {};
+  if (curl_url_get(parsed.get(), CURLUPART_HOST, &part, 0) != CURLUE_OK) return {};
+  std::string host = part;
+  curl_free(part);
+  return host;
 }
 
 bool IsLoopbackUrl(const std::string& url) {

@@ -13,6 +13,8 @@ std::string EscapeUrlPath(std::string_view path);
 /// Undoes EscapeUrl(); none when a "%" isn't followed by two hexadecimal digits.
 std::optional<std::string> UnescapeUrl(std::string_view text);
 
+/// Empty for what is no address. An IPv6 number keeps its brackets.
+std::string HostOf(const std::string& url);
 /// Whether the address names this very machine.
 bool IsLoopbackUrl(const std::string& url);
 

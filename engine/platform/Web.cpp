@@ -4,6 +4,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/platform/Routes.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/Url.h"
 #include "engine/platform/WebThread.h"
@@ -157,7 +158,9 @@ WebCall Web::Send(WebRequest request, Callback<void(const WebReply&)> onDone) {
 
 int Web::PendingCount() { return Client().PendingCount(); }
 
-Reachability Web::GetReachability() { return Client().reachability; }
+Reachability Web::GetReachability(const std::string& url) {
+  return HasRouteTo(url) ? Client().reachability : Reachability::None;
+}
 
 void Web::SetReachability(Reachability reachability) { Client().reachability = reachability; }
 

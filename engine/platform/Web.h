@@ -57,8 +57,9 @@ class Web {
   /// How many calls aren't done.
   static int PendingCount();
 
-  /// A desktop reports its local network until told otherwise. With none, every request fails unsent.
-  static Reachability GetReachability();
+  /// None when the system has no route to the address's host; loopback always has one.
+  static Reachability GetReachability(const std::string& url);
+  /// The kind of network that a route counts as; a desktop's is local. With none, every request fails unsent.
   static void SetReachability(Reachability reachability);
 
   /// Tells a stepped app how many of its requests the server is holding on purpose, so that it doesn't wait for those.

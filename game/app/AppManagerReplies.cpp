@@ -57,7 +57,7 @@ bool SaysTokenIsInvalid(const std::string& errorBody) {
 }
 
 void LogInAgain(const APIRequest& rejected) {
-  LoginManager::Instance().IsConnected = false;
+  LoginManager::Instance().OnTokenRejected();
   // A rejected login would come back here without end; its view offers a retry instead.
   if (rejected.apiFunction == LoginManager::API_CALL_CONNECT) return;
   const Ref<PageManager> pages = PageManager::Instance();
@@ -110,7 +110,8 @@ void AppManager::RefuseDeprecatedVersion(const Json& data) {
 void AppManager::OnApiCallError(ErrorType type, const std::shared_ptr<APIRequest>& request) {
   Log::Error(Format("API CALL ERROR >>{0} {1}", NameOf(type), request->error));
   PageManager::HideLoadingOverlay();
-  if (Web::GetReachability() == Reachability::None) {
+  // A server that has answered was reached, whichever way.
+  if (request->code == 0 && Web::GetReachability(request->url) == Reachability::None) {
     Log::Info("No Connection");
     return OnNoConnection(request);
   }
@@ -167,9 +168,9 @@ void AppManager::SendErrorLog(const std::string& errorId, ErrorType type, const 
     report.emplace_back("stack", request.OnSuccess.Name());
     report.emplace_back("error_message", ExceptionText(request));
   }
-  report.emplace_back("data", request.reply.body);
+  report.emplace_back("data", APILog::WithoutToken(request.reply.body));
   report.emplace_back("type", NameOf(type));
-  if (!request.reply.headers.empty()) report.emplace_back("headers", ToJsonText(request.reply.headers));
+  if (!request.reply.headers.empty()) report.emplace_back("headers", APILog::WithoutToken(ToJsonText(request.reply.headers)));
   report.emplace_back("code", std::to_string(request.code));
   report.emplace_back("team_id", std::to_string(session.GetUser().id));
   report.emplace_back("token", session.ApiToken());

@@ -22,11 +22,12 @@ void ConnectingSteps::Begin(Callback<void(const std::string&)> showFail) {
 }
 
 Task ConnectingSteps::Connect() const {
-  if (!TokenStores::Instance().ResolveLoginToken())
-    co_return LoginManager::Instance().OnConnectFail("the login token can't be kept");
+  LoginManager& login = LoginManager::Instance();
+  if (login.GivesUp()) co_return login.OnConnectFail("the server keeps rejecting the session");
+  if (!TokenStores::Instance().ResolveLoginToken()) co_return login.OnConnectFail("the login token can't be kept");
   const double remaining = kLeastSecondsOnScreen - (Clock::RealTime() - connectTime);
   if (remaining > 0) co_await Seconds(remaining);
-  LoginManager::Instance().Connect(false);
+  login.Connect(false);
 }
 
 Task ConnectingSteps::AnimateDots(Ref<Label> text, Ref<Label> dots) {

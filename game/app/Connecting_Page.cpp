@@ -4,6 +4,7 @@
 #include "game/app/LoginManager.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/MainButton.h"
 
@@ -15,6 +16,7 @@ DESCRIBE_COMPONENT(Connecting_Page, GamePage, ConnectingText, dots, connectingHo
 void Connecting_Page::Wake() { retryConnectBtn->Setup("Game/Retry", {this, &Connecting_Page::Connect}); }
 
 void Connecting_Page::Enable() {
+  ModalManager::Instance()->CloseAll();
   steps.Begin({this, &Connecting_Page::ShowFail});
   StartTask(ConnectingSteps::AnimateDots(ConnectingText, dots));
   Connect();

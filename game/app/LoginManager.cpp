@@ -1,5 +1,6 @@
 #include "game/app/LoginManager.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/AppManager.h"
@@ -18,6 +19,9 @@ namespace vexa {
 namespace {
 
 constexpr const char* kIntroShownKey = "introShown";
+constexpr int kMostRejectedLogins = 3;
+/// A session that has lasted this long was a good one, wherever the player is.
+constexpr double kSecondsOfAGoodSession = 30;
 
 std::string FailureText(const Json& result) {
   if (JsonUtility::NotNull(result, "error")) return TextOf(Member(result, "error"));
@@ -60,6 +64,8 @@ void LoginManager::Connect(bool alreadyHaveATeamConnected) {
     isConnecting = true;
     OnConnect(result);
     isConnecting = false;
+    firstPage = PageManager::Instance()->DestinationPageState();
+    loginTime = Clock::RealTime();
   };
   APICallManager::Instance()->PostNoRepost({}, API_CALL_CONNECT, onReply,
                                            [this](const std::string& fail) { OnFail(fail); });
@@ -71,7 +77,8 @@ void LoginManager::OnConnect(const Json& result) {
   const Json& data = Member(result, "data");
   const bool skipVideo = Read<bool>(data, "skip_video");
   const auto isKnown = Read<std::optional<bool>>(data, "success");
-  if (!isKnown.has_value()) return;
+  // The load screen stays, since its time-out is the way on.
+  if (!isKnown.has_value()) return PageManager::ShowLoadingOverlay();
   *isKnown ? WelcomeKnownDevice(data) : WelcomeNewDevice(skipVideo);
 }
 
@@ -109,6 +116,21 @@ void LoginManager::OnUserData(const Json& userdata, bool isNewUser) {
   AppManager::Instance()->RegisterPushNotifications();
   if (!session.GetUser().facebookId.empty()) ConnectSocialLogin(session.GetUser().facebookId);
   IsConnected = true;
+}
+
+void LoginManager::OnTokenRejected() {
+  if (!std::exchange(IsConnected, false)) return;
+  // A tutorial may take a moment to open the first page.
+  const bool isOnFirstPage =
+      firstPage == PageState::CONNECTING || firstPage == PageManager::Instance()->DestinationPageState();
+  const bool cameAtOnce = isOnFirstPage && Clock::RealTime() - loginTime < kSecondsOfAGoodSession;
+  rejectedLogins = cameAtOnce ? rejectedLogins + 1 : 0;
+}
+
+bool LoginManager::GivesUp() {
+  if (rejectedLogins < kMostRejectedLogins) return false;
+  rejectedLogins = 0;
+  return true;
 }
 
 void LoginManager::OnFail(const std::string& fail) {

@@ -5,6 +5,7 @@
 #include "engine/core/Callback.h"
 #include "game/Engine.h"
 #include "game/net/ApiCalls.h"
+#include "game/ui/framework/PageState.h"
 
 namespace vexa {
 
@@ -21,6 +22,11 @@ class LoginManager {
   /// Takes a user record into the session: after a login, and after a team has been created.
   void OnUserData(const Json& userdata, bool isNewUser);
   void OnFail(const std::string& fail);
+  /// Ends the session.
+  void OnTokenRejected();
+  /// Whether three logins in a row were each rejected by their first page, so that the player must ask for the next.
+  /// It answers so once.
+  bool GivesUp();
   /// From `Connect` until its reply or its failure has been handled.
   bool IsConnecting() const { return isConnecting; }
 
@@ -34,6 +40,10 @@ class LoginManager {
   void WelcomeNewDevice(bool skipVideo);
 
   bool isConnecting = false;
+  /// Where the last login led, and when, in real time.
+  PageState firstPage = PageState::EMPTY;
+  double loginTime = 0;
+  int rejectedLogins = 0;
 };
 
 }  // namespace vexa

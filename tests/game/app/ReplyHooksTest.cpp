@@ -4,6 +4,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/DataManager.h"
 #include "game/app/LoginManager.h"
+#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "tests/game/support/GameTest.h"
 
@@ -94,6 +95,12 @@ TEST_F(ReplyHooksTest, TellsAMissingConnectionFromAFailingServer) {
   EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
 
   StartAnew();
+  Settings::Set("connectivity-url", "");
+  Settings::Set("api-url", "https://255.255.255.255/api");  // no machine has a route there
+  Ask();
+  EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
+
+  StartAnew();
   server.Answer("*", Fault::Drop());
   Ask();
   EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
@@ -131,6 +138,32 @@ TEST_F(ReplyHooksTest, SeveralRejectedRequestsLogInAgainOnce) {
   EXPECT_EQ(TakeErrors().size(), 3);
 }
 
+TEST_F(ReplyHooksTest, TheThirdLoginWhoseFirstPageIsRejectedEndsAtTheRetryView) {
+  server.Answer("team/*", Fault::Status(403));
+  server.ForgetRequests();
+  Restart();
+  for (const size_t logins : {3, 6}) {
+    driver.Wait(20);
+    EXPECT_EQ(server.Requests("public/connect").size(), logins);
+    if (logins == 6) server.Mend();
+    driver.Tap("retryConnectBtn");
+  }
+  WaitForPage(PageState::HOME);
+  TakeErrors();
+}
+
+TEST_F(ReplyHooksTest, SessionsThatEndNowAndThenAreRenewedAndTheirDialogClosed) {
+  server.Answer(kPath, Fault::Status(403));
+  for (int session = 0; session < 4; ++session) {
+    session % 2 ? driver.Wait(31) : Open(PageState::SHOP);
+    ModalManager::Instance()->SetModalAndShow(ModalType::MAIN_MENU);
+    Ask();
+    WaitForPage(PageState::HOME);
+    EXPECT_FALSE(ModalManager::Instance()->CurrentModal());
+  }
+  TakeErrors();
+}
+
 TEST_F(ReplyHooksTest, ALoginThatHangsAfterARejectionTimesOutEachTime) {
   server.Answer(kPath, Fault::Status(403));
   server.Answer("straggler", Fault::Status(403).After(1));
@@ -147,7 +180,7 @@ TEST_F(ReplyHooksTest, ALoginThatHangsAfterARejectionTimesOutEachTime) {
 
 TEST_F(ReplyHooksTest, ReportsAnUnreadableReplyUnderTheIdItShows) {
   Open(PageState::SHOP);
-  server.Answer(kPath, Fault::Reply(200, "{oops"), 1);
+  server.Answer(kPath, Fault::Reply(200, "{oops token=" + DataManager::Instance().ApiToken()), 1);
   Ask(false);
 
   ASSERT_EQ(server.Requests("public/log-error").size(), 1);
@@ -159,8 +192,8 @@ TEST_F(ReplyHooksTest, ReportsAnUnreadableReplyUnderTheIdItShows) {
       ElementsAre(Pair("url", server.ApiUrl() + kPath), Pair("uuid", testing::SizeIs(36)),
                   Pair("time_utc", testing::StartsWith("2025-06-15 12:00:0")), Pair("page_stack", "SHOP <- HOME"),
                   Pair("post", ":[level, 2],[token, ],[APP_VERSION, 1000030],[DEVICE_PLATFORM, Linux]"),
-                  Pair("stack", HasSubstr("ReplyHooksTest")), Pair("error_message", _), Pair("data", "{oops"),
-                  Pair("type", "PARSE_ERROR"), Pair("headers", HasSubstr(R"("Content-Length":"5")")),
+                  Pair("stack", HasSubstr("ReplyHooksTest")), Pair("error_message", _), Pair("data", "{oops token="),
+                  Pair("type", "PARSE_ERROR"), Pair("headers", HasSubstr(R"("Content-Length":"48")")),
                   Pair("code", "200"), Pair("team_id", std::to_string(DataManager::Instance().GetUser().id)),
                   Pair("token", DataManager::Instance().ApiToken()), Pair("APP_VERSION", _),
                   Pair("DEVICE_PLATFORM", _)));
