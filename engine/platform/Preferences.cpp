@@ -75,7 +75,8 @@ class PreferenceStore {
 
   void SetDamageAside(int lines) {
     Guard("setting the damaged preferences aside", [&] {
-      Log::Warning(Format("{0}: {1} damaged lines were left out, and are kept in {2}", kFile, lines, Files::CopyAside(kFile)));
+      Log::Warning(
+          Format("{0}: {1} damaged lines were left out, and are kept in {2}", kFile, lines, Files::CopyAside(kFile)));
       Save();
     });
   }

@@ -170,7 +170,8 @@ void AppManager::SendErrorLog(const std::string& errorId, ErrorType type, const 
   }
   report.emplace_back("data", APILog::WithoutToken(request.reply.body));
   report.emplace_back("type", NameOf(type));
-  if (!request.reply.headers.empty()) report.emplace_back("headers", APILog::WithoutToken(ToJsonText(request.reply.headers)));
+  if (!request.reply.headers.empty())
+    report.emplace_back("headers", APILog::WithoutToken(ToJsonText(request.reply.headers)));
   report.emplace_back("code", std::to_string(request.code));
   report.emplace_back("team_id", std::to_string(session.GetUser().id));
   report.emplace_back("token", session.ApiToken());

@@ -19,8 +19,12 @@ std::string TokenStores::GenerateToken() { return DeviceInfo::NewGuid(); }
 
 void TokenStores::Init(bool debug) {
   gameService = std::make_unique<PlayerPrefsTokenStore>();
-  gameService->OnPlatformTokenLoaded = [this](TokenStatus status, const std::string& token) { OnTokenLoaded(status, token); };
-  gameService->OnPlatformTokenSaved = [this](TokenStatus status, const std::string& token) { OnTokenSaved(status, token); };
+  gameService->OnPlatformTokenLoaded = [this](TokenStatus status, const std::string& token) {
+    OnTokenLoaded(status, token);
+  };
+  gameService->OnPlatformTokenSaved = [this](TokenStatus status, const std::string& token) {
+    OnTokenSaved(status, token);
+  };
   gameService->Init();
   gameService->DEBUG = debug;
 }

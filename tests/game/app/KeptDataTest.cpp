@@ -91,7 +91,8 @@ class KeptWorldTest : public GameTest {
 
   void StartBoth(double secondsLater) {
     Reopen(secondsLater);
-    kept.emplace(server::Options{.clock = Clock::Utc, .adoptUnknownTokens = true, .saveFolder = data.Path() + "/server"});
+    kept.emplace(
+        server::Options{.clock = Clock::Utc, .adoptUnknownTokens = true, .saveFolder = data.Path() + "/server"});
     Settings::Set("api-url", kept->ApiUrl());
     LogIn();
   }
