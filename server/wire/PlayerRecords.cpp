@@ -1,7 +1,7 @@
 #include <chrono>
 
 #include "server/wire/Records.h"
-#include "server/world/Looks.h"
+#include "server/world/Faces.h"
 
 namespace server {
 namespace {

@@ -1,8 +1,6 @@
 #include "server/world/Looks.h"
 
-#include <array>
 #include <nlohmann/json.hpp>
-#include <span>
 
 namespace server {
 namespace {
@@ -44,38 +42,6 @@ struct LogoPlacement {
   double scale, x, y;
 };
 constexpr LogoPlacement kLogoPlacements[] = {{3.4, 1, 0.5}, {2.4, 1, 0.32}, {6.1, 1.18, 0.72}};
-
-/// An appearance id with the length of its list. Entry 0 stands for "without", which is how the rest goes.
-struct Choice {
-  const char* key;
-  int entries;
-  double shareWith = 1;
-};
-
-constexpr Choice kAccessories[] = {{"hairAndHatsId", 8, 0.95},  {"eyeWearId", 3, 0.25},    {"beardId", 4, 0.3},
-                                   {"headphonesId", 3, 0.4},    {"scarfId", 2, 0.05},      {"earringsId", 2, 0.1},
-                                   {"nosePiercingId", 2, 0.04}, {"eyePiercingId", 2, 0.04}};
-constexpr Choice kDecals[] = {{"skinId", 1},
-                              {"skinRampId", 4},
-                              {"hairRampId", 4},
-                              {"eyebrowId", 2},
-                              {"beardId", 3, 0.4},
-                              {"zone1EyesId", 2, 0.4},
-                              {"zone2NoseId", 2, 0.4},
-                              {"zone3ChinId", 2, 0.4},
-                              {"freckleId", 2, 0.2},
-                              {"extraId", 1},
-                              {"eyeId", 3}};
-constexpr Choice kBodyTextures[] = {{"tShritId", 1}, {"pantsId", 1}, {"armsId", 1}};
-
-Json Choose(Dice& dice, std::span<const Choice> choices) {
-  Json ids;
-  for (const Choice& choice : choices) {
-    const int lowest = choice.shareWith < 1 ? 1 : 0;
-    ids[choice.key] = dice.Chance(choice.shareWith) ? dice.Between(lowest, choice.entries - 1) : 0;
-  }
-  return ids;
-}
 
 std::string RampName(int number) {
   return (number < 10 ? "logo_gradient_00" : "logo_gradient_0") + std::to_string(number);
@@ -130,28 +96,6 @@ std::string MakeShirt(Dice& dice) {
   shirt["ShapeColor"] = preset.shapeColor;
   shirt["CanvasColor"] = preset.canvasColor;
   return shirt.dump();
-}
-
-std::string MakeAppearance(std::uint32_t seed) {
-  constexpr int kSlim = 1;
-  Dice dice(seed);
-  std::array<int, 12> head;
-  for (int& weight : head) weight = dice.Between(0, 60);
-  return Json{{"version", 1},
-              {"characterCustomizationItemsListId", 0},
-              {"rigContainerId", 0},
-              {"latticeDeformId", dice.Between(0, 3)},
-              {"blendShapeSettings",
-               {{"headBlendShapeWeights", head}, {"bodyBlendShapeWeights", Json::array({100 - head[kSlim]})}}},
-              {"accessoryIds", Choose(dice, kAccessories)},
-              {"decalIds", Choose(dice, kDecals)},
-              {"bodyTextureIds", Choose(dice, kBodyTextures)},
-              {"heightModifier", dice.Real(0.95, 1.05)},
-              {"shirtData", nullptr},
-              {"logoJSON", nullptr},
-              {"teamID", 0},
-              {"playerID", 0}}
-      .dump();
 }
 
 }  // namespace server

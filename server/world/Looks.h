@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -13,7 +12,5 @@ namespace server {
 /// `serial` counts the teams from 0. Of the first 384, no two share both illustration and ramp.
 std::string MakeLogo(Dice& dice, std::string_view teamName, int serial);
 std::string MakeShirt(Dice& dice);
-/// The same seed gives the same face.
-std::string MakeAppearance(std::uint32_t seed);
 
 }  // namespace server

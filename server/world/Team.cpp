@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "server/world/Faces.h"
 #include "server/world/Looks.h"
 #include "server/world/Names.h"
 #include "server/world/World.h"
@@ -42,11 +43,17 @@ void MakeUnlikeTeamMates(Player& player, std::string Player::* name, const Team&
     if (std::ranges::count(team.players, player.*name, name) > 0) player.*name = choice;
 }
 
+void GiveHairUnlikeTeamMates(Player& player, const Team& team) {
+  const auto wearsTheSame = [&](const Player& mate) { return HairStyleOf(mate.looksSeed) == HairStyleOf(player.looksSeed); };
+  while (std::ranges::any_of(team.players, wearsTheSame)) ++player.looksSeed;
+}
+
 Player& Sign(World& world, Dice& dice, Team& team, Role role, double level, Time now) {
   const std::string_view country = dice.Chance(0.7) ? team.country : dice.Pick(Nations()).country;
   Player player = MakePlayer(world, dice, country, role, level, now);
   MakeUnlikeTeamMates(player, &Player::firstName, team, NationOf(country).firstNames);
   MakeUnlikeTeamMates(player, &Player::lastName, team, NationOf(country).lastNames);
+  GiveHairUnlikeTeamMates(player, team);
   player.signedAt = std::midpoint(team.created, now) - kDay * dice.Between(0, 9);
   player.isStreaming = role == Role::Streamer;
   player.subscriptions = static_cast<int>(RoleValue(player.skills, Role::Streamer) * dice.Between(4, 30));
