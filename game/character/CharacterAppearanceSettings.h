@@ -5,8 +5,13 @@
 
 namespace vexa {
 
+class CustomizationItemsRepository;
+
 /// Weights in percent. The lists are as long as the server made them.
 struct BlendShapeSettings {
+  /// The body is as heavy as the face isn't slim.
+  void FitBodyToHead() { bodyBlendShapeWeights = {100 - headBlendShapeWeights.at(1)}; }
+
   /// Sad, slim, eyebrows, puffy cheeks, jaw, tight lips, nose up, nose down, high cheeks, big lips, eyes, boyishness.
   std::vector<float> headBlendShapeWeights = std::vector<float>(12);
   std::vector<float> bodyBlendShapeWeights = std::vector<float>(1);
@@ -60,6 +65,9 @@ DESCRIBE(PostureSettings, postureId, value)
 struct CharacterAppearanceSettings {
   /// Null for a text that holds no appearance: empty, "null" or unreadable.
   static std::shared_ptr<CharacterAppearanceSettings> Parse(std::string_view text);
+  /// Drawn from one group list with the shared generator, and converted to the master list. The order of the draws
+  /// decides which person a seed gives.
+  static CharacterAppearanceSettings CreateRandom(const CustomizationItemsRepository& repository);
 
   int version = 1;
   int characterCustomizationItemsListId = 0;

@@ -1,32 +1,65 @@
 #pragma once
 
-#include <optional>
+#include <vector>
 
 #include "engine/motion/Tween.h"
-#include "game/character/CharacterAppearanceSettings.h"
+#include "game/Engine.h"
 
 namespace engine {
+class CanvasGroup;
+class RawImage;
+class RenderTexture;
 class Texture;
-}
+}  // namespace engine
 
 namespace vexa {
 
-/// Shows a character's head in the raw image on its object. The photo studio takes no pictures yet, so the image stays
-/// invisible unless somebody else delivers one.
+struct CharacterAppearanceSettings;
+class Skin;
+
+/// Shows a picture from the photo studio in the raw image on its object. It may ask while that is off, and as often as
+/// it likes: the last request wins. A picture that is freshly taken turns the object on; one from disk doesn't.
 class PhotoShootRequester : public Component {
   COMPONENT(PhotoShootRequester)
 
  public:
-  /// Blanks the image, and asks the studio for a picture of this character.
+  // Each blanks the image and asks the studio.
+  /// For the weapon in this skin and its wear.
+  void Init(const Skin& skin);
+  /// For this player's head and shoulders.
   void Init(const CharacterAppearanceSettings& characterSetting);
-  /// Whose picture it waits for.
-  const std::optional<CharacterAppearanceSettings>& Wanted() const { return wanted; }
-  /// Delivers the picture, which fades in.
-  void SetTexture(Ref<Texture> texture);
+  /// Withdraws the request; the image stays blank.
+  void CancelPhotoShoot();
+  /// Whether it has asked, and neither got a picture nor cancelled since.
+  bool IsWaiting() const { return isWaiting; }
+
+  const Ref<Texture>& GetTexture() const { return texture; }
+  /// Fades a finished picture in, in place of one that it waits for.
+  void SetTexture(Ref<Texture> picture);
+  const Ref<RenderTexture>& GetRenderTexture() const { return _renderTexture; }
+  /// The same, and hands it on to the subscribers. Given none, the image stays as it is.
+  void SetRenderTexture(Ref<RenderTexture> picture);
+  /// Blanks the image, and forgets its picture and the subscribers.
+  void ReleaseRenderTexture();
+  void AddRenderTextureSubscriber(Ref<PhotoShootRequester> subscriber);
+  /// A quicker fade of what the image shows.
+  void FadeInTexture();
+
+  /// Fades out when a picture comes.
+  Optional<CanvasGroup> spinner;
 
  private:
-  std::optional<CharacterAppearanceSettings> wanted;
-  TweenId fadeIn = 0;
+  Ref<RawImage> rawImage() const;
+  void BeginWaiting();
+  void Blank();
+  void Show(Ref<Texture> picture);
+  void FadeIn(float imageSeconds, float spinnerSeconds);
+
+  std::vector<TweenId> tweenIDs;
+  std::vector<Ref<PhotoShootRequester>> subscribedRequesters;
+  Ref<Texture> texture;
+  Ref<RenderTexture> _renderTexture;
+  bool isWaiting = false;
 };
 
 }  // namespace vexa

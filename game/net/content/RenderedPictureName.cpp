@@ -9,8 +9,8 @@
 namespace vexa {
 namespace {
 
-std::string KitHash(const TShirtDataObject& shirt, std::string_view logoJson) {
-  return MD5Helper::MD5Hash(ToJsonText(shirt)) + "_" + MD5Helper::MD5Hash(logoJson);
+std::string KitHash(const TShirtDataObject* shirt, std::string_view logoJson) {
+  return MD5Helper::MD5Hash(shirt ? ToJsonText(*shirt) : "") + "_" + MD5Helper::MD5Hash(logoJson);
 }
 
 }  // namespace
@@ -21,10 +21,10 @@ RenderedPictureName RenderedPictureName::Logo(std::int64_t teamId, std::string_v
 
 RenderedPictureName RenderedPictureName::Shirt(std::int64_t teamId, const TShirtDataObject& shirt,
                                                std::string_view logoJson) {
-  return {"shirts", teamId, KitHash(shirt, logoJson)};
+  return {"shirts", teamId, KitHash(&shirt, logoJson)};
 }
 
-RenderedPictureName RenderedPictureName::Headshot(std::int64_t playerId, const TShirtDataObject& shirt,
+RenderedPictureName RenderedPictureName::Headshot(std::int64_t playerId, const TShirtDataObject* shirt,
                                                   std::string_view logoJson) {
   return {"headshots", playerId, KitHash(shirt, logoJson)};
 }

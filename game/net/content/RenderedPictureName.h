@@ -15,7 +15,8 @@ class RenderedPictureName {
   /// `logoJson` is the team's logo text as the server sent it.
   static RenderedPictureName Logo(std::int64_t teamId, std::string_view logoJson);
   static RenderedPictureName Shirt(std::int64_t teamId, const TShirtDataObject& shirt, std::string_view logoJson);
-  static RenderedPictureName Headshot(std::int64_t playerId, const TShirtDataObject& shirt, std::string_view logoJson);
+  /// A shirt that is null counts as the empty text.
+  static RenderedPictureName Headshot(std::int64_t playerId, const TShirtDataObject* shirt, std::string_view logoJson);
   /// This one is saved and found under the same name.
   static std::string TeamIcon(std::int64_t teamId);
 

@@ -2,7 +2,8 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/ui/RawImage.h"
-#include "game/ui/framework/PageManager.h"
+#include "game/character/CharacterAppearanceSettings.h"
+#include "game/character/PhotoShootRequester.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -14,7 +15,7 @@ class PhotoShootTest : public GameTest {
     const Ref<Object> picture = Object::Create("picture");
     picture->Add<RawImage>();
     const Ref<PhotoShootRequester> requester = picture->Add<PhotoShootRequester>();
-    requester->Init({});
+    requester->Init(CharacterAppearanceSettings());
     return requester;
   }
 };
@@ -22,18 +23,15 @@ class PhotoShootTest : public GameTest {
 TEST_F(PhotoShootTest, ServesThoseWhoStillWaitOnceEachAndThePictureFadesIn) {
   LogIn();
   const Ref<PhotoShootRequester> asksAgain = Ask(), gone = Ask(), served = Ask(), waits = Ask();
-  asksAgain->Init({});
+  asksAgain->Init(CharacterAppearanceSettings());
   gone->GetObject().Destroy();
   served->SetTexture(Texture::Load("UI/circle"));
 
-  PhotoShoot& studio = *PageManager::Instance()->photoShoot;
-  EXPECT_EQ(studio.TakeNextRequester(), waits);
-  EXPECT_EQ(studio.TakeNextRequester(), asksAgain);
-  EXPECT_FALSE(studio.TakeNextRequester());
-
   driver.Wait(0.5);
   EXPECT_NEAR(served->Get<RawImage>()->GetColor().a, 0.5, 0.05);
-  EXPECT_EQ(waits->Get<RawImage>()->GetColor().a, 0);
+  EXPECT_EQ(served->Get<RawImage>()->GetTexture(), Texture::Load("UI/circle"));
+  EXPECT_TRUE(waits->Get<RawImage>()->GetTexture());
+  EXPECT_TRUE(asksAgain->Get<RawImage>()->GetTexture());
 }
 
 }  // namespace

@@ -246,7 +246,7 @@ TEST_F(CDNManagerTest, NamesOfRenderedPicturesNeverChange) {
 
   EXPECT_EQ(RenderedPictureName::Logo(7, logo).ToFind(), "logos/*-7-" + logoHash + ".png");
   EXPECT_EQ(RenderedPictureName::Shirt(7, shirt, logo).ToFind(), "shirts/*-7-" + kitHash + ".png");
-  EXPECT_EQ(RenderedPictureName::Headshot(5'000'000'000, shirt, logo).ToSave(),
+  EXPECT_EQ(RenderedPictureName::Headshot(5'000'000'000, &shirt, logo).ToSave(),
             Format("headshots/{0}-5000000000-{1}.png", Clock::UnixSeconds(), kitHash));
   EXPECT_EQ(RenderedPictureName::TeamIcon(7), "logo/TeamIcon_7.png");
 }

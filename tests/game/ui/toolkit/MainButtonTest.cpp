@@ -243,12 +243,12 @@ TEST_F(MainButtonTest, AsksForItsPictureOnceAndSqueezesUnderTheFinger) {
   const Ref<PhotoShootRequester> requester = button->playerPictureImage->Get<PhotoShootRequester>();
   CharacterAppearanceSettings looks;
   button->Setup("Kite", looks, WHITE_STANDARD, FORM, {}, false);
-  EXPECT_FALSE(requester->Wanted());
+  EXPECT_FALSE(requester->IsWaiting());
   button->Setup("Kite", looks, {});
-  EXPECT_TRUE(requester->Wanted());
+  EXPECT_TRUE(requester->IsWaiting());
   requester->SetTexture(Texture::Load("UI/circle"));
   button->Setup("Kite", looks, {});
-  EXPECT_FALSE(requester->Wanted());
+  EXPECT_FALSE(requester->IsWaiting());
 
   driver.Press(button);
   driver.Wait(0.2);

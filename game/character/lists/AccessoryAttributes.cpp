@@ -1,0 +1,7 @@
+#include "game/character/lists/AccessoryAttributes.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(AccessoryAttributes, Component, _accessoryType)
+
+}  // namespace vexa

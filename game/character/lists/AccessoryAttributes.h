@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "game/Engine.h"
+
+namespace vexa {
+
+ENUM(AccessoryType, None, Hair, Hat, Beard, EyeWear, Headphones);
+
+/// Stands on the root of an accessory's template.
+class AccessoryAttributes : public Component {
+  COMPONENT(AccessoryAttributes)
+
+ public:
+  AccessoryType GetAccessoryType() const { return _accessoryType; }
+  void SetType(AccessoryType type) { _accessoryType = type; }
+  /// Whether it is made of hair, and so takes the hair's colour.
+  bool IsHair() const { return _accessoryType == AccessoryType::Hair || _accessoryType == AccessoryType::Beard; }
+  bool IsHat() const { return _accessoryType == AccessoryType::Hat; }
+
+ private:
+  AccessoryType _accessoryType = AccessoryType::None;
+};
+
+}  // namespace vexa
