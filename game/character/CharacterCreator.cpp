@@ -45,7 +45,8 @@ void ApplyBlendShapeWeights(SkinnedMeshRenderer& renderer, const std::vector<flo
 
 void SetRampWhereRead(Renderer& renderer, const Ref<Texture>& ramp) {
   for (int slot = 0; slot < renderer.MaterialCount(); ++slot)
-    if (renderer.SharedMaterial(slot)->HasProperty(kColorRamp)) renderer.OwnMaterial(slot)->SetTexture(kColorRamp, ramp);
+    if (renderer.SharedMaterial(slot)->HasProperty(kColorRamp))
+      renderer.OwnMaterial(slot)->SetTexture(kColorRamp, ramp);
 }
 
 }  // namespace
@@ -134,7 +135,8 @@ void CharacterCreator::ApplyFFDToHeadAndAccessories(const Build& build) {
 
   std::vector<Ref<MeshProvider>> meshes = accessories.GetMeshProviders();
   meshes.insert(meshes.begin(), &build.rig.Head());
-  _ffdController->ApplyDeformations(meshes, build.master.latticeRepository.GetLatticeInfo(build.settings.latticeDeformId));
+  _ffdController->ApplyDeformations(meshes,
+                                    build.master.latticeRepository.GetLatticeInfo(build.settings.latticeDeformId));
   _ffdController->Clear();
 }
 

@@ -90,9 +90,8 @@ void PhotoShootRequester::Show(Ref<Texture> picture) {
 
 void PhotoShootRequester::FadeIn(float imageSeconds, float spinnerSeconds) {
   Blank();
-  tweenIDs.push_back(Tween::Value(this, 0.f, 1.f, imageSeconds, [image = rawImage()](float alpha) {
-    image->SetColor({1, 1, 1, alpha});
-  }));
+  tweenIDs.push_back(Tween::Value(this, 0.f, 1.f, imageSeconds,
+                                  [image = rawImage()](float alpha) { image->SetColor({1, 1, 1, alpha}); }));
   if (!spinner) return;
   tweenIDs.push_back(Tween::Value(this, kSpinnerAlpha, 0.f, spinnerSeconds,
                                   {spinner.Get(), [this](float alpha) { spinner->SetAlpha(alpha); }}));

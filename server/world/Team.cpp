@@ -44,7 +44,9 @@ void MakeUnlikeTeamMates(Player& player, std::string Player::* name, const Team&
 }
 
 void GiveHairUnlikeTeamMates(Player& player, const Team& team) {
-  const auto wearsTheSame = [&](const Player& mate) { return HairStyleOf(mate.looksSeed) == HairStyleOf(player.looksSeed); };
+  const auto wearsTheSame = [&](const Player& mate) {
+    return HairStyleOf(mate.looksSeed) == HairStyleOf(player.looksSeed);
+  };
   while (std::ranges::any_of(team.players, wearsTheSame)) ++player.looksSeed;
 }
 

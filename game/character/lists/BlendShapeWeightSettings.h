@@ -12,7 +12,8 @@ struct BlendShapeWeightSettings {
 
   /// In the order of a record's weights.
   std::array<Range, kCount> InOrder() const {
-    return {sad, slim, eyebrows, puffyCheeks, jaw, tightLips, noseUp, noseDown, highCheeks, bigLips, asianEyes, boyishness};
+    return {sad,    slim,     eyebrows,   puffyCheeks, jaw,       tightLips,
+            noseUp, noseDown, highCheeks, bigLips,     asianEyes, boyishness};
   }
 
   Range sad, slim, eyebrows, puffyCheeks, jaw, tightLips, noseUp, noseDown, highCheeks, bigLips, asianEyes, boyishness;

@@ -21,7 +21,9 @@ bool DestinationRigContainer::HasHair() const {
   return FirstAccessoryIs(*_hairOrHatParent, &AccessoryAttributes::IsHair);
 }
 
-bool DestinationRigContainer::HasHat() const { return FirstAccessoryIs(*_hairOrHatParent, &AccessoryAttributes::IsHat); }
+bool DestinationRigContainer::HasHat() const {
+  return FirstAccessoryIs(*_hairOrHatParent, &AccessoryAttributes::IsHat);
+}
 
 bool DestinationRigContainer::HasBeard() const { return FirstAccessoryIs(*_beardParent, &AccessoryAttributes::IsHair); }
 

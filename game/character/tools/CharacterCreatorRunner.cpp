@@ -23,15 +23,13 @@ double SecondsTakenBy(FunctionRef<void()> work) {
 
 }  // namespace
 
-void CharacterCreatorRunner::Start() {
-  seedText->SetPlainText(std::to_string(CharacterToolStage::DrawSeed()));
-}
+void CharacterCreatorRunner::Start() { seedText->SetPlainText(std::to_string(CharacterToolStage::DrawSeed())); }
 
 void CharacterCreatorRunner::GuiSingleCharacterWithTemplateAndSeed() {
   const int seed = CharacterToolStage::DrawSeed();
   seedText->SetPlainText(std::to_string(seed));
-  ShowCreationTime(
-      SecondsTakenBy([&] { stage->ShowCharacter(stage->_characterCreator->CreateCharacterFromSeedConfig({.seed = seed})); }));
+  ShowCreationTime(SecondsTakenBy(
+      [&] { stage->ShowCharacter(stage->_characterCreator->CreateCharacterFromSeedConfig({.seed = seed})); }));
 }
 
 void CharacterCreatorRunner::GuiUniforms() {

@@ -11,8 +11,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(CharacterDesignerRunner, Component, stage, _itemPresetsDropdown, _jsonInputField, panels, _heightSlider,
-                   weightSliders, RandomizeAll, RandomizePanel, OnDropdownChanged, OnJsonTextChanged,
+DESCRIBE_COMPONENT(CharacterDesignerRunner, Component, stage, _itemPresetsDropdown, _jsonInputField, panels,
+                   _heightSlider, weightSliders, RandomizeAll, RandomizePanel, OnDropdownChanged, OnJsonTextChanged,
                    OnCopyJsonButtonPressed, OnPasteJsonButtonPressed)
 
 namespace {
@@ -55,7 +55,8 @@ CharacterAppearanceSettings CharacterDesignerRunner::GetCharacterAppearanceSetti
     if (const auto row = RowOf(name)) id = static_cast<int>(row->slider->Value());
   });
   std::vector<float>& weights = settings.blendShapeSettings.headBlendShapeWeights;
-  for (std::size_t shape = 0; shape < weights.size(); ++shape) weights[shape] = weightSliders.at(shape)->slider->Value();
+  for (std::size_t shape = 0; shape < weights.size(); ++shape)
+    weights[shape] = weightSliders.at(shape)->slider->Value();
   settings.blendShapeSettings.FitBodyToHead();
   return stage->_characterCreator->Repository().ConvertSettingsToMasterList(settings);
 }

@@ -8,10 +8,10 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SeedInspectorRunner, Component, stage, _curatedSeeds, _seedText, _seedCountText, _existColor, _newColor,
-                   _dropdown, _seedCreator, _seedInspector, _scrollContent, _seedButtonPrefab, OnNewSeedButtonDown,
-                   OnSaveSeedButtonDown, OnDeleteCurrentSeedDown, OnInspectorButtonDown, OnCreatorButtonDown,
-                   OnDropdownChanged)
+DESCRIBE_COMPONENT(SeedInspectorRunner, Component, stage, _curatedSeeds, _seedText, _seedCountText, _existColor,
+                   _newColor, _dropdown, _seedCreator, _seedInspector, _scrollContent, _seedButtonPrefab,
+                   OnNewSeedButtonDown, OnSaveSeedButtonDown, OnDeleteCurrentSeedDown, OnInspectorButtonDown,
+                   OnCreatorButtonDown, OnDropdownChanged)
 
 void SeedInspectorRunner::Start() {
   SetupDropdown();
