@@ -67,7 +67,8 @@ class SaveReader {
 
   void ReadStruct(const Node& node, auto& value) {
     const auto& members = node.get_ref<const Node::object_t&>();
-    SavedFields (&value)(value, [&](std::string_view name, auto& field) {
+    const auto visitFields = SavedFields(&value);
+    visitFields(value, [&](std::string_view name, auto& field) {
       if (const auto member = members.find(name); member != members.end()) Read(member->second, field);
     });
   }

@@ -12,7 +12,7 @@ namespace server {
 
 struct LineUps;
 
-/// Writes saved values as JSON text. It builds no tree, which would take ten times as long before every reply.
+/// Writes saved values as JSON text. It runs before every reply, so it builds no tree.
 class SaveWriter {
  public:
   /// Keeps line-ups elsewhere, and answers the JSON that stands in their place.
@@ -64,7 +64,8 @@ class SaveWriter {
 
   void WriteStruct(const auto& value) {
     char before = '{';
-    SavedFields (&value)(value, [&](std::string_view name, const auto& field) {
+    const auto visitFields = SavedFields(&value);
+    visitFields(value, [&](std::string_view name, const auto& field) {
       text_ += std::exchange(before, ',');
       text_ += '"';
       text_.append(name).append("\":");
