@@ -8,9 +8,6 @@ from paint import Texels, noise
 from shapes import arc, carve, common, egg, join, limb, mirrored, slope, step, turn, unit, vec
 from surface import sculpt
 
-# No face has every blend shape at its worst, and a cheek that swells through a beard's edge only lowers that edge.
-LIKELY_SWELLING = 0.7
-
 
 class Beard(Hair):
     def strands(self, p):
@@ -19,7 +16,7 @@ class Beard(Hair):
 
 def over_face(q, thickness):
     swelling = head.swelling(q, slope(head.featureless, q, 0.004))
-    return head.featureless(q) - LIKELY_SWELLING * swelling * step(-0.035, -0.07, q[:, 1]) - thickness
+    return head.featureless(q) - swelling * step(-0.01, -0.04, q[:, 1]) - thickness * step(0.03, -0.04, q[:, 1]) - 0.001
 
 
 def along_jaw(q, upper_edge):
@@ -31,47 +28,53 @@ def along_jaw(q, upper_edge):
 
 
 def mouth(q):
-    return egg(q * vec(1, 1, 0), (0, -0.0685, 0), (0.027, 0.0115, 1))
+    return egg(q * vec(1, 1, 0), (0, -0.0685, 0), (0.029, 0.012, 1))
 
 
 def upper_lip(q, end, radii):
-    return limb(q, arc((0.003, -0.0515, 0.088), (0.02, -0.049, 0.087), end, 5), radii)
+    line = arc((0.003, -0.0515, 0.0895), (0.021, -0.048, 0.089), end, 5)
+    return np.min([limb(q + vec(0, 0, depth), line, radii) for depth in (0, 0.003, 0.006)], 0)
 
 
 def drooping(q, size=1):
-    return upper_lip(q, (0.031, -0.066, 0.075), vec(0.0052, 0.006, 0.0058, 0.0052, 0.0046) * size)
+    return upper_lip(q, (0.033, -0.066, 0.076), vec(0.0052, 0.006, 0.0058, 0.0052, 0.0046) * size)
 
 
 def short(q):
-    region = along_jaw(q, (-0.07, -0.066, -0.058, -0.056, -0.04, -0.006, -0.004))
-    return join(carve(common(over_face(q, 0.004), region, 0.007), mouth(q), 0.005), drooping(q), 0.004)
+    region = along_jaw(q, (-0.07, -0.066, -0.058, -0.056, -0.038, 0.002, 0.004))
+    return join(carve(common(over_face(q, 0.002), region, 0.007), mouth(q), 0.005), drooping(q), 0.004)
 
 
 def full(q):
-    mass = join(over_face(q, 0.006), egg(q, (0, -0.108, 0.062), (0.045, 0.044, 0.036), turn(x=-14)), 0.025)
+    mass = join(over_face(q, 0.003), egg(q, (0, -0.101, 0.059), (0.054, 0.042, 0.04), turn(x=-14)), 0.025)
     mass += 0.0018 * np.sin(q[:, 0] * 330 / (1.9 + 8 * q[:, 1].clip(-0.15, 0))) * step(-0.07, -0.11, q[:, 1])
-    region = along_jaw(q, (-0.068, -0.062, -0.052, -0.048, -0.032, -0.004, -0.002))
+    region = along_jaw(q, (-0.068, -0.062, -0.052, -0.048, -0.03, 0.002, 0.004))
     region = np.minimum(region, np.maximum(q[:, 1] + 0.09, 0.034 - q[:, 2]))
     return join(carve(common(mass, region, 0.008), mouth(q), 0.006), drooping(q, 1.2), 0.004)
 
 
 def goatee(q):
-    mass = join(over_face(q, 0.003), egg(q, (0, -0.112, 0.074), (0.016, 0.022, 0.016)), 0.012)
-    region = np.maximum(egg(q * vec(1, 1, 0), (0, -0.086, 0), (0.034, 0.052, 1)), np.maximum(q[:, 1] + 0.062, 0.046 - q[:, 2]))
-    opening = egg(q * vec(1, 1, 0), (0, -0.0705, 0), (0.0265, 0.016, 1))
-    return join(carve(common(mass, region, 0.006), opening, 0.005), drooping(q, 0.9), 0.004)
+    mass = join(over_face(q, 0.003), egg(q, (0, -0.109, 0.072), (0.02, 0.018, 0.016)), 0.012)
+    region = np.maximum(
+        egg(q * vec(1, 1, 0), (0, -0.084, 0), (0.037, 0.052, 1)), np.maximum(q[:, 1] + 0.062, 0.046 - q[:, 2])
+    )
+    opening = egg(q * vec(1, 1, 0), (0, -0.072, 0), (0.028, 0.019, 1))
+    soul_patch = limb(q, [(0, -0.081, 0.082), (0, -0.094, 0.083)], [0.005, 0.0035])
+    chin = join(carve(common(mass, region, 0.006), opening, 0.005), soul_patch, 0.004)
+    return join(chin, drooping(q, 0.8), 0.004)
 
 
 def moustache(q):
-    brush = upper_lip(q, (0.029, -0.059, 0.078), vec(0.006, 0.0074, 0.0074, 0.0062, 0.0046))
-    return join(brush, limb(q, arc((0.029, -0.059, 0.079), (0.037, -0.061, 0.079), (0.041, -0.052, 0.078), 4), (0.0044, 0.004, 0.003, 0.0016)), 0.002)
+    brush = upper_lip(q, (0.03, -0.058, 0.08), vec(0.006, 0.0074, 0.0074, 0.0062, 0.0046))
+    tip = arc((0.03, -0.058, 0.08), (0.039, -0.061, 0.079), (0.043, -0.052, 0.077), 4)
+    return join(brush, limb(q, tip, (0.0046, 0.004, 0.003, 0.0016)), 0.002)
 
 
 def chinstrap(q):
-    return common(over_face(q, 0.003), along_jaw(q, (-0.086, -0.091, -0.088, -0.076, -0.058, -0.008, -0.004)), 0.006)
+    return common(over_face(q, 0.0015), along_jaw(q, (-0.086, -0.091, -0.088, -0.076, -0.056, 0.002, 0.004)), 0.006)
 
 
-VERTICES = {"short": 320, "full": 340, "goatee": 220, "moustache": 120, "chinstrap": 260}
+VERTICES = {"short": 270, "full": 280, "goatee": 220, "moustache": 120, "chinstrap": 220}
 
 
 def make():

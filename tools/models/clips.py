@@ -36,7 +36,13 @@ def solved(stance):
     """`pelvis`, `chest` and `head` are angles: forwards, to the left, and tilted to the right."""
     pose = Pose(stance["hips"])
     pelvis, chest, head = (np.float32(stance[part]) for part in ("pelvis", "chest", "head"))
-    angles = {"Hips": pelvis, "Spine": chest * 0.75 + pelvis * 0.15, "Chest": chest, "Neck": (chest + head) / 2, "Head": head}
+    angles = {
+        "Hips": pelvis,
+        "Spine": chest * 0.75 + pelvis * 0.15,
+        "Chest": chest,
+        "Neck": (chest + head) / 2,
+        "Head": head,
+    }
     pose.turns |= {bone: turn(*degrees) for bone, degrees in angles.items()}
     for side in SIDES:
         pose.arm(side, *(stance[side + part] for part in ("wrist", "elbow", "hand", "thumb", "curl", "shrug")))
@@ -86,10 +92,19 @@ def hand_on_hip(time):
 
 
 def arms_crossed(time):
-    stance = swaying(time) | {"chest": (-2, 0, 0), "head": (-2, 0, 0), "Leftfoot": (0.165, 0, 14), "Rightfoot": (0.165, -0.02, 14)}
+    stance = swaying(time) | {
+        "chest": (-2, 0, 0),
+        "head": (-2, 0, 0),
+        "Leftfoot": (0.165, 0, 14),
+        "Rightfoot": (0.165, -0.02, 14),
+    }
     shift = vec(0.012 * wave(time, 1), 0, 0)
-    stance |= arm("Left", vec(-0.055, 1.19, 0.185) + shift, (1, -0.9, 0.35), (-1, 0.15, -0.42), (0, 1, 0), (5, 22, 26, 28, 30), 1)
-    stance |= arm("Right", vec(-0.05, 1.125, 0.165) - shift, (1, -0.7, 0.3), (-1, 0.15, -0.6), (0, 1, 0), (20, 45, 50, 50, 50), 1)
+    stance |= arm(
+        "Left", vec(-0.055, 1.19, 0.185) + shift, (1, -0.9, 0.35), (-1, 0.15, -0.42), (0, 1, 0), (5, 22, 26, 28, 30), 1
+    )
+    stance |= arm(
+        "Right", vec(-0.05, 1.125, 0.165) - shift, (1, -0.7, 0.3), (-1, 0.15, -0.6), (0, 1, 0), (20, 45, 50, 50, 50), 1
+    )
     return alive(stance, time, 5)
 
 
@@ -109,11 +124,18 @@ def loosening_up(time):
 
 def thumbs_up(time):
     nod = 6 * np.sin((time - 0.5) * 8) * during(time, 0.5, 1.5, 0.2)
-    gesture = arm("Right", (0.22, 1.27 + 0.002 * nod, 0.26), (0.5, -1, -0.2), (-0.55, 0.15, 1), (0, 1, -0.1), THUMB_UP, 3)
+    gesture = arm(
+        "Right", (0.22, 1.27 + 0.002 * nod, 0.26), (0.5, -1, -0.2), (-0.55, 0.15, 1), (0, 1, -0.1), THUMB_UP, 3
+    )
     return blended(STANDING, gesture | {"chest": (-3, 6, 0), "head": (nod - 3, -3, 4)}, during(time, 0, 2.6))
 
 
-SITTING = STANDING | {"hips": (0, 0.585, -0.02), "pelvis": (-10, 0, 0), "Leftfoot": (0.17, 0.43, 12), "Rightfoot": (0.17, 0.35, 12)}
+SITTING = STANDING | {
+    "hips": (0, 0.585, -0.02),
+    "pelvis": (-10, 0, 0),
+    "Leftfoot": (0.17, 0.43, 12),
+    "Rightfoot": (0.17, 0.35, 12),
+}
 ON_THIGH = (0.15, 0.672, 0.17), (0.6, -0.3, -1), (-0.1, -0.2, 1), (-1, 0.15, 0), FLAT
 
 
@@ -165,7 +187,9 @@ def typing(time):
 def cheering(time):
     """From the keys, both fists go up and pump."""
     pump = np.sin((time - 0.4) * 10)
-    fists = both_arms((0.31, 1.37 + 0.07 * pump, 0.1), (0.8, -1, 0.5), (0.1, 1, 0.15), (-0.9, 0, -0.4), FIST, 11 + 3 * pump)
+    fists = both_arms(
+        (0.31, 1.37 + 0.07 * pump, 0.1), (0.8, -1, 0.5), (0.1, 1, 0.15), (-0.9, 0, -0.4), FIST, 11 + 3 * pump
+    )
     fists |= {"chest": (-7 - 2 * pump, 0, 0), "head": (-11 - 3 * pump, 0, 0), "hips": (0, 0.592 + 0.005 * pump, -0.02)}
     return blended(playing(0), fists, during(time, 0, 3, 0.45))
 

@@ -134,7 +134,9 @@ def _trousers_colour(p, normals, cloth, stripe, has_pockets):
         stitches = np.maximum(pocket, np.minimum(-pocket, np.abs(y - 0.69)) - 0.005)
         colour = mix(colour, cloth * 0.5, inside(stitches, 0.002) * outside)
     colour = mix(colour, cloth * 0.5, step(0.168, 0.162, y))
-    return colour * (0.5 + 0.5 * openness(body.trousers_shape, p, normals, 0.03) - 0.3 * step(HEM - 0.05, HEM, y))[:, None]
+    return (
+        colour * (0.5 + 0.5 * openness(body.trousers_shape, p, normals, 0.03) - 0.3 * step(HEM - 0.05, HEM, y))[:, None]
+    )
 
 
 def _trainer_colour(p, normals, leather, heel, flash):

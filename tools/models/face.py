@@ -14,8 +14,8 @@ RAMPS = {
     "skin-olive": ("180E08", "5C341E", "AC7048", "D8A070", "F2CA9E"),
     "skin-tan": ("190C08", "5A2C1E", "A46040", "CE8E60", "EEBA90"),
     "skin-brown": ("120806", "442215", "80492A", "AC7044", "D29C6E"),
-    "skin-dark": ("0E0605", "331A10", "61361F", "885232", "B27A52"),
-    "skin-deep": ("0A0404", "26130E", "48291C", "683E2A", "926246"),
+    "skin-dark": ("0E0605", "381C11", "6A3C22", "945A36", "BE8458"),
+    "skin-deep": ("0A0404", "2A150F", "523020", "764830", "A06E4E"),
     "hair-black": ("050508", "14141A", "282832", "424452", "6E7286"),
     "hair-darkbrown": ("080504", "20140E", "3A251A", "583A28", "866044"),
     "hair-brown": ("0E0705", "341D11", "5E3922", "885835", "B98756"),
@@ -38,11 +38,11 @@ IRISES = {
 # The left brow from the nose outwards: start, bend and end, and its half width along the way, in millimetres.
 EYEBROWS = {
     "straight": ([(13, 21), (38, 27), (55, 21)], (3.4, 4, 3.8, 3, 1.2)),
-    "arched": ([(14, 20), (42, 36), (55, 19)], (2.8, 3.3, 3.1, 2.3, 0.8)),
+    "arched": ([(14, 22), (36, 35), (55, 19)], (2.8, 3.3, 3.1, 2.3, 0.8)),
     "thick": ([(12, 22), (38, 30), (55, 21)], (4.8, 5.6, 5.6, 4.8, 2.6)),
     "thin": ([(15, 23), (36, 31), (54, 22)], (1.7, 2.2, 2.1, 1.7, 0.7)),
-    "angled": ([(12, 18), (54, 35), (55, 22)], (2.6, 4, 4.4, 3.6, 1)),
-    "slit": ([(13, 20), (40, 30), (56, 22)], (3.8, 4.4, 4.4, 3.8, 1.8)),
+    "angled": ([(13, 21), (52, 34), (55, 22)], (2.6, 4, 4.4, 3.6, 1)),
+    "slit": ([(13, 22), (38, 30), (56, 21)], (3.8, 4.4, 4.4, 3.8, 1.8)),
 }
 
 
@@ -90,7 +90,7 @@ def paint_skins(texels):
     hollows = near(q, (0.048, -0.054, 0.056), (0.012, 0.016, 0.03))
     worn = 0.13 * forehead + 0.08 * hollows + 0.05 * noise(p, 260, 2)
     for name, (shade, blush) in {"skin": (0, 0.6), "skin-ruddy": (0, 1.5), "skin-weathered": (worn, 0.3)}.items():
-        colour = (light - shade)[:, None] * mix(GREY, vec(1.02, 0.89, 0.9), flush * blush)
+        colour = (light - shade)[:, None] * mix(vec(1.01, 0.995, 0.995), vec(1.02, 0.9, 0.9), flush * blush)
         texels.save(f"person/face/{name}", _features(q, colour))
 
 
@@ -109,14 +109,15 @@ def paint_stubbles(texels):
     p = texels.points
     q = mirrored(p)
     cheek_line = np.interp(q[:, 0], (0, 0.018, 0.032, 0.05, 0.07), (-0.048, -0.049, -0.058, -0.05, -0.02))
-    lips = near(q * vec(1, 1, 0), (0, -0.067, 0), (0.026, 0.01, 1))
+    lips = near(q * vec(1, 1, 0), (0, -0.067, 0), (0.024, 0.0085, 1))
     beard = step(0.004, -0.006, q[:, 1] - cheek_line) * step(-0.004, 0.012, q[:, 2]) * step(0.5, 0.25, lips)
     beard *= step(-0.095, -0.08, q[:, 1] + 0.42 * q[:, 2]) * step(0.07, 0.066, q[:, 0])  # neither neck nor ears
+    around_mouth = step(0.28, 0.46, near(q, (0, -0.08, 0.08), (0.034, 0.04, 0.04)))
     grain, dense = noise(p, 900), step(0.2, 0.7, beard)
     for name, cover in {
         "stubble": beard * (0.1 + 0.22 * grain),
         "shadow": beard * (0.34 + 0.22 * grain),
-        "goatee": dense * step(0.035, 0.03, q[:, 0]) * step(0.045, 0.055, q[:, 2]) * (0.55 + 0.3 * grain),
+        "goatee": dense * around_mouth * (0.5 + 0.3 * grain),
         "full": dense * (0.66 + 0.3 * grain),
     }.items():
         texels.save(f"person/face/beard-{name}", GREY * 0.28, cover)

@@ -68,7 +68,7 @@ def frame(outline, radius, colour):
     """Bridge and temples for lenses of that outline."""
     inner, outer = outline[:, 0].min(), outline[:, 0].max()
     bridge = tube(on_front(vec(-inner - 0.001, 0, inner + 0.001), vec(0.004, 0.007, 0.004)), radius, colour)
-    temple = [on_front(outer - 0.001, 0.007)[0], (0.069, 0.008, 0.074), (0.0785, 0.013, 0.012), (0.076, 0.012, -0.014)]
+    temple = [on_front(outer - 0.001, 0.007)[0], (0.066, 0.008, 0.07), (0.078, 0.013, 0.012), (0.076, 0.012, -0.014)]
     return together(bridge, pair(tube(temple, radius * 0.9, colour, across=(0, 1, 0))))
 
 
@@ -81,7 +81,7 @@ def square():
 
 
 def round():
-    return rimmed(lens_outline(0.0225, 0.0215, 1), 0.0021, GOLD)
+    return rimmed(lens_outline(0.0225, 0.0215, 1), 0.0026, "B8862C")
 
 
 def browline():
@@ -94,7 +94,8 @@ def shades():
     outline = lens_outline(0.0265, 0.018, 0.6, 0.12)
     middle = outline.mean(0) + vec(0, 0, 0.004)
     lens = skinned([outline, middle + (outline - middle) * 0.5], "1C2C48")
-    return together(pair(lens), rimmed(outline, 0.0024, BLACK))
+    upper_rim = tube(outline[[11, *range(7)]], 0.003, BLACK)
+    return together(pair(lens, upper_rim), frame(outline, 0.003, BLACK))
 
 
 EAR = vec(0, -0.008, -0.004)
@@ -104,22 +105,38 @@ def headband(colour, width):
     """It clears the hair; its thick cushion reaches down to a bald head."""
 
     def bow(degrees, x, y):
-        return np.column_stack([np.sin(np.radians(degrees)) * x, 0.024 + np.cos(np.radians(degrees)) * y, degrees * 0 - 0.006])
+        return np.column_stack(
+            [np.sin(np.radians(degrees)) * x, 0.024 + np.cos(np.radians(degrees)) * y, degrees * 0 - 0.006]
+        )
 
     band = tube(bow(np.linspace(-96, 96, 13), 0.102, 0.113), 0.0042, colour, width=width)
-    cushion = tube(bow(np.linspace(-48, 48, 5), 0.088, 0.099), vec(0.008, 0.014, 0.014, 0.014, 0.008), BLACK, width=width * 0.8, sides=6)
+    cushion = tube(
+        bow(np.linspace(-48, 48, 5), 0.088, 0.099),
+        vec(0.008, 0.014, 0.014, 0.014, 0.008),
+        BLACK,
+        width=width * 0.8,
+        sides=6,
+    )
     return together(band, cushion)
 
 
 def ear_cups(radius, reach, shell, badge, tall=1.15):
     cushion = turned(EAR, [(0.066, radius * 0.85), (0.084, radius * 1.04), (0.096, radius * 0.95)], BLACK, tall=tall)
     cup = turned(EAR, [(0.094, radius), (reach - 0.006, radius * 0.95), (reach, radius * 0.66)], shell, tall=tall)
-    return pair(cushion, cup, turned(EAR, [(reach - 0.001, radius * 0.56), (reach + 0.002, radius * 0.46)], badge, tall=tall))
+    return pair(
+        cushion, cup, turned(EAR, [(reach - 0.001, radius * 0.56), (reach + 0.002, radius * 0.46)], badge, tall=tall)
+    )
 
 
 def microphone(tip):
     boom = arc((0.104, -0.024, 0.012), (0.098, -0.066, 0.088), (0.046, -0.07, 0.104), 5)
-    foam = tube([boom[-1] + vec(-0.007, 0, 0.002) * i for i in range(4)], vec(0.003, 0.0068, 0.0068, 0.003), tip, (0, 1, 0), sides=5)
+    foam = tube(
+        [boom[-1] + vec(-0.007, 0, 0.002) * i for i in range(4)],
+        vec(0.003, 0.0068, 0.0068, 0.003),
+        tip,
+        (0, 1, 0),
+        sides=5,
+    )
     return together(tube(boom, 0.0028, CHARCOAL, (0, 1, 0)), foam)
 
 
@@ -134,7 +151,9 @@ def studio():
 def neckband():
     angles = np.radians(np.linspace(-84, 84, 9))
     band = np.column_stack([0.102 * np.sin(angles), -0.008 - 0.034 * np.cos(angles), -0.008 - 0.085 * np.cos(angles)])
-    return together(tube(band, 0.004, BLACK, (0, 1, 0), width=0.008), ear_cups(0.024, 0.11, "38C860", BLACK), microphone("38C860"))
+    return together(
+        tube(band, 0.004, BLACK, (0, 1, 0), width=0.008), ear_cups(0.024, 0.11, "38C860", BLACK), microphone("38C860")
+    )
 
 
 def hoop(centre, radius, thickness, colour, facing):
@@ -154,13 +173,13 @@ def hoops():
 
 def nose():
     """A ring through the septum, large enough to stay in a nose that is turned up or down."""
-    return hoop((0, -0.0445, 0.094), 0.0068, 0.0014, STEEL, 0)
+    return hoop((0, -0.0435, 0.0915), 0.0072, 0.0016, STEEL, 0)
 
 
 def eyebrow():
     ends = vec((0.047, 0.033, 0.067), (0.05, 0.016, 0.066))
     bar = tube([ends[0], ends.mean(0) - vec(0.004, 0, 0.008), ends[1]], 0.0016, STEEL, (1, 0, 0), sides=3)
-    return together(bar, *(bead(end, 0.0034, STEEL) for end in ends))
+    return together(bar, *(bead(end, 0.004, STEEL) for end in ends))
 
 
 def scarf():
@@ -172,7 +191,7 @@ def scarf():
         points = np.column_stack([x * radius, height - hang * front, -0.016 + z * (radius + 0.3 * hang * front)])
         return tube(points, thickness * 0.8, colour, (0, 1, 0), width=thickness, sides=5, closed=True)
 
-    return together(coil(-0.102, 0.05, 0.017, 0.026, "C8303A"), coil(-0.126, 0.06, 0.019, 0.038, "8C1E2C"))
+    return together(coil(-0.102, 0.05, 0.017, 0.026, "C8303A"), coil(-0.119, 0.068, 0.02, 0.036, "8C1E2C"))
 
 
 # Folder, attach point, gloss, and what lies there.

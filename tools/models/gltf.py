@@ -74,10 +74,11 @@ class File:
             "skins", {"joints": [self.nodes[name] for name in positions], "inverseBindMatrices": self._array(matrices)}
         )
 
-    def mesh(self, name, surface, materials, weights=None, shapes=None, tangents=False, colours=None):
+    def mesh(self, name, surface, materials, weights=None, shapes=None, tangents=False, colours=None, bends=None):
         """`weights`: a row a vertex, a column a bone. `shapes`: by name, how far each vertex moves.
-        `tangents` are what a normal map needs. `colours`, a row a vertex, multiply the material's."""
-        bends = {
+        `tangents` are what a normal map needs. `colours`, a row a vertex, multiply the material's.
+        `bends`: by name, how each shape turns the normals, where the triangles tell it too roughly."""
+        bends = bends or {
             key: surface.normals_at(surface.points + moves) - surface.normals_at(surface.points)
             for key, moves in (shapes or {}).items()
         }

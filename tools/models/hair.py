@@ -1,5 +1,5 @@
 """Hair styles. Each is a mass on the scalp, with locks combed over it; the picture's strands follow the locks.
-Between the ears a style stays within 0.024 of the skull, under a headset's band, or is so big that the band sinks in."""
+Between the ears a style stays within 0.024 of the skull, under a headset's band, or is so big that it sinks in."""
 import numpy as np
 
 import head
@@ -46,9 +46,9 @@ def scalp(p, top=0.009, sides=0.004, **line):
 
 
 class Hair:
-    """`mass` is a shape and `locks` are (points, radii). `curl` is the frequency of a woolly grain without strands."""
+    """`mass` is a shape, `locks` are (points, radii), and `curl` is the frequency of a grain without strands."""
 
-    def __init__(self, mass, locks=(), soft=0.004, curl=None, vertices=700):
+    def __init__(self, mass, locks=(), soft=0.004, curl=None, vertices=640):
         self.mass, self.locks, self.soft, self.curl, self.vertices = mass, list(locks), soft, curl, vertices
 
     def _near_locks(self, p):
@@ -94,7 +94,7 @@ class Hair:
         # The fine shape's light from above is painted in where the thinned mesh has lost it.
         relief = (normals - texels.normals) @ vec(-0.2, 0.8, 0.4)
         light = 0.12 + 0.33 * openness(self.shape, p, normals, 0.009) + 0.15 * lift(p) + 0.16 * relief
-        texels.save(f"person/{path}", (light + (self.strands(p) - 0.5) * 0.3)[:, None])
+        texels.save(f"person/{path}", (light + (self.strands(p) - 0.5) * 0.34)[:, None])
         worn.save_material(path, 0.2 if self.curl else 0.4, ramp=True)
 
 
@@ -134,8 +134,15 @@ def buzz():
 def crop():
     rows = swept_forwards([(48, 6), (72, 7), (98, 7), (124, 5)], 0.0105, 0.015, 2)
     fringe = [
-        (comb(along_skull(side, 60, 0.004), along_skull(side, 38, 0.007), along_skull(side * 1.1, 17, 0.004)), 0.009 * BLUNT)
-        for side in np.linspace(-33, 33, 7)
+        (
+            comb(
+                along_skull(side, 60, 0.004),
+                along_skull(side, 38, 0.007),
+                along_skull(side * 1.1 - 4, 21 + 2 * np.sin(side), 0.003),
+            ),
+            0.0095 * BLUNT,
+        )
+        for side in np.linspace(-33, 33, 9)
     ]
     return Hair(lambda p: scalp(p, 0.01, 0.0035, front=0.062, sideburn=-0.004), [*rows, *fringe])
 
@@ -174,12 +181,16 @@ def curly():
         middle = SKULL + direction * (SKULL_RADII + size * jitter.uniform(0.5, 1.15))
         twist = unit(np.cross(direction, jitter.normal(size=3))) * 0.004
         locks.append((np.float32([middle - twist, middle + twist]), vec(size, size)))
-    return Hair(lambda p: scalp(p, 0.012, 0.005), locks, soft=0.003, vertices=820)
+    return Hair(lambda p: scalp(p, 0.012, 0.005), locks, soft=0.003, vertices=660)
 
 
 def afro():
     def mass(p):
-        cloud = egg(p, (0, 0.066, -0.018), (0.116, 0.112, 0.122)) + 0.011 * (0.5 - noise(p, 55))
+        cloud = (
+            egg(p, (0, 0.066, -0.018), (0.116, 0.112, 0.122))
+            + 0.007 * (0.5 - noise(p, 45))
+            + 0.005 * (0.5 - noise(p, 130))
+        )
         funnel = hairline(p, front=0.064) - 0.05 * np.maximum(head.skull(p), 0)
         return join(scalp(p, front=0.064), common(cloud, funnel, 0.014), 0.008)
 
@@ -204,23 +215,33 @@ def mohawk():
     for back in range(38, 205, 18):
         height = 0.066 - abs(back - 85) * 0.00026
         for side in (-4, 4):
-            line = arc(along_skull(side, back), along_skull(side, back - 6, height * 0.6), along_skull(0, back + 3, height))
+            line = arc(
+                along_skull(side, back), along_skull(side, back - 6, height * 0.6), along_skull(0, back + 3, height)
+            )
             locks.append((line, 0.0145 * POINTED))
     return Hair(strip, locks, vertices=520)
 
 
-def falling(around, root_up, end, radius, flare=0, lift=0.008):
+def falling(around, end, radius, flare, lift):
     """A lock from near the crown over the skull's side, which then hangs down to the height `end`."""
     widest = on_skull(around, 4, lift)
-    over = comb(on_skull(around, root_up, lift * 0.4), on_skull(around, (root_up + 4) / 2, lift * 1.2), widest)
+    over = comb(on_skull(around, 84, lift * 0.7), on_skull(around, 40, lift * 1.2), widest)
     tip = vec(widest[0] * (1 + flare), end, (widest[2] - SKULL[2]) * (1 + flare) + SKULL[2])
-    return np.concatenate([over[::2], np.linspace(widest, tip, 4)[1:]]), radius
+    points = np.concatenate([over, np.linspace(widest, tip, 4)[1:]])
+    return points, np.concatenate([np.interp(np.arange(7) / 2, range(7), radius), radius[4:]])
+
+
+def at_back(around):
+    """1 at the back of the head, and next to 0 at the ears."""
+    return np.sin(np.radians(around / 2)) ** 7
 
 
 def fringe():
-    locks = [falling(around, 75, -0.012 - 0.03 * np.sin(np.radians(around / 2)) ** 6, 0.0125 * POINTED, -0.05, 0.005) for around in range(68, 295, 17)]
+    locks = [falling(at, -0.012 - 0.03 * at_back(at), 0.0125 * POINTED, -0.05, 0.005) for at in range(68, 295, 17)]
     for around, end in ((-52, 0), (-36, 1), (-20, 5), (-4, 9), (12, 15), (30, 18), (48, 8)):
-        line = comb(on_skull(around * 0.5 + 55, 70, 0.006), on_skull(around + 14, 38, 0.012), on_skull(around - 6, end, 0.008))
+        line = comb(
+            on_skull(around * 0.5 + 55, 70, 0.006), on_skull(around + 14, 38, 0.012), on_skull(around - 6, end, 0.008)
+        )
         locks.append((line, 0.0135 * POINTED))
     return Hair(lambda p: scalp(p, 0.012, 0.005, front=0.062), locks)
 
@@ -236,7 +257,7 @@ def middle_parting(ends, lift=0.01):
 
 def curtains():
     locks = list(middle_parting([(47, 2), (62, -4), (78, 2), (96, 2), (114, -8)]))
-    locks += [falling(around, 70, -0.022, 0.012 * POINTED, -0.14, 0.005) for around in range(126, 240, 18)]
+    locks += [falling(around, -0.022, 0.012 * POINTED, -0.14, 0.005) for around in range(126, 240, 18)]
     return Hair(lambda p: scalp(p, 0.006, front=0.072, sideburn=-0.004), locks)
 
 
@@ -244,22 +265,22 @@ def long():
     locks = list(middle_parting([(58, 0), (70, 0), (86, 4), (104, 4)], 0.007))
     for around in range(68, 295, 16):
         end = -0.098 + 0.008 * np.sin(around * 0.7)
-        locks.append(falling(around, 66, end, 0.0135 * BLUNT, -0.04 - 0.2 * np.sin(np.radians(around / 2)) ** 8, 0.007))
+        locks.append(falling(around, end, 0.0135 * BLUNT, -0.04 - 0.2 * at_back(around), 0.007))
 
     def mass(p):
         behind_neck = common(egg(p, (0, -0.03, -0.03), (0.072, 0.07, 0.06)), p[:, 2] + 0.012, 0.01)
         return join(scalp(p, 0.006, front=0.072), behind_neck, 0.01)
 
-    return Hair(mass, locks, soft=0.006, vertices=760)
+    return Hair(mass, locks, soft=0.006, vertices=640)
 
 
 def bun():
-    knot = along_skull(0, 112, 0.034)
-    locks = [
-        (comb(on_skull(around, up, -0.001), unit(on_skull(around, up) + knot * 0.75 - SKULL * 1.75) * (SKULL_RADII + 0.003) + SKULL, along_skull(0, 112, 0.002)), 0.009 * BLUNT)
-        for side in (-1, 1)
-        for around, up in ((side * 7, 33), (side * 22, 34), (side * 38, 32), (side * 60, 15), (side * 90, 4), (side * 125, -12), (side * 160, -25))
-    ]
+    knot = along_skull(0, 112, 0.029)
+    locks = []
+    for around, up in ((7, 33), (22, 34), (38, 32), (60, 15), (90, 4), (125, -12), (160, -25)):
+        for root in (on_skull(around, up, -0.001), on_skull(-around, up, -0.001)):
+            middle = SKULL + unit(root - SKULL + (knot - SKULL) * 0.75) * (SKULL_RADII + 0.003)
+            locks.append((comb(root, middle, along_skull(0, 112, 0.002)), 0.009 * BLUNT))
     for around in range(0, 360, 60):
         out = turn(x=-22) @ turn(y=around)
         locks.append((knot + arc((0, -0.022, 0.006), (0.018, 0, 0.03), (0.004, 0.016, -0.002)) @ out.T, 0.012 * BLUNT))
@@ -268,26 +289,49 @@ def bun():
 
 def dreadlocks():
     locks = [
-        falling(around, 80, -0.062 + 0.02 * np.sin(around * 1.3), 0.0092 * ROPE, 0.16 + 0.08 * np.sin(around), 0.012)
+        falling(around, -0.062 + 0.02 * np.sin(around * 1.3), 0.0102 * ROPE, 0.08 + 0.08 * np.sin(around), 0.012)
         for around in (60, 77, *range(104, 260, 19), 283, 300)
     ]
+    for number, (points, _) in enumerate(locks):
+        points[-3:] += 0.005 * np.sin(number * 2.1 + vec((0, 1, 2), (2, 3, 4), (4, 5, 6)))
     for around, up in ((-44, 10), (-26, 20), (-9, 27), (10, 24), (28, 16), (45, 8)):
         line = comb(on_skull(around, 80, 0.004), on_skull(around * 0.8, 52, 0.02), on_skull(around, up, 0.017))
         locks.append((line, 0.0088 * ROPE))
-    return Hair(lambda p: scalp(p, 0.009, 0.006), locks, soft=0.002, curl=300, vertices=820)
+    return Hair(lambda p: scalp(p, 0.012, 0.006), locks, soft=0.002, curl=300, vertices=660)
 
 
 def cornrows():
     locks = []
     for side in np.linspace(-57, 57, 7):
         backs = np.linspace(33 + abs(side) * 0.1, 222, 25)
-        row = np.float32([along_skull(side * (0.8 + 0.2 * np.sin(np.radians(back - 33))), back, 0.002) for back in backs])
+        row = np.float32(
+            [along_skull(side * (0.8 + 0.2 * np.sin(np.radians(back - 33))), back, 0.002) for back in backs]
+        )
         tail = row[-1] + np.outer(np.arange(1, 7), vec(0, -0.008, 0.001))
         locks.append((np.concatenate([row, tail]) if abs(side) < 45 else row, 0.0074 + 0.001 * (-1) ** np.arange(31)))
-    return Hair(lambda p: scalp(p, 0.003, 0.003, front=0.07, sideburn=-0.002), locks, soft=0.002, curl=300, vertices=800)
+    return Hair(
+        lambda p: scalp(p, 0.003, 0.003, front=0.07, sideburn=-0.002), locks, soft=0.002, curl=300, vertices=660
+    )
 
 
-STYLES = [quiff, buzz, crop, parted, slick, spiky, curly, afro, flattop, mohawk, fringe, curtains, long, bun, dreadlocks, cornrows]
+STYLES = [
+    quiff,
+    buzz,
+    crop,
+    parted,
+    slick,
+    spiky,
+    curly,
+    afro,
+    flattop,
+    mohawk,
+    fringe,
+    curtains,
+    long,
+    bun,
+    dreadlocks,
+    cornrows,
+]
 
 
 def make():

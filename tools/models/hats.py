@@ -19,7 +19,9 @@ def around(p):
 
 
 def peaked_crown(p):
-    dome = join(egg(p, (0, 0.034, -0.008), (0.083, 0.091, 0.102)), egg(p, (0, 0.074, 0.03), (0.058, 0.046, 0.056)), 0.02)
+    dome = join(
+        egg(p, (0, 0.034, -0.008), (0.083, 0.091, 0.102)), egg(p, (0, 0.074, 0.03), (0.058, 0.046, 0.056)), 0.02
+    )
     return join(common(dome, -above_rim(p), 0.003), ball(p, (0, 0.125, -0.006), 0.006), 0.002)
 
 
@@ -39,7 +41,7 @@ def cap():
         cloth = mix(panels(p, rgb("C8282E")), WHITE, inside(emblem(p[:, 0], p[:, 1] - 0.084, 0.024)) * (p[:, 2] > 0))
         return mix(cloth, rgb("2A2C36"), step(0.001, 0.003, peaked_crown(p)))
 
-    return lambda p: join(peaked_crown(p), peak(p, 0.056, -0.02, 3.2), 0.003), colour, []
+    return lambda p: join(peaked_crown(p), peak(p, 0.057, 0.1, 3.2), 0.003), colour, []
 
 
 def snapback():
@@ -60,7 +62,9 @@ def snapback():
 
 def beanie():
     def shape(p):
-        dome = join(egg(p, (0, 0.03, -0.008), (0.084, 0.096, 0.102)), egg(p, (0, 0.105, -0.05), (0.052, 0.046, 0.056)), 0.03)
+        dome = join(
+            egg(p, (0, 0.03, -0.008), (0.084, 0.094, 0.102)), egg(p, (0, 0.086, -0.056), (0.062, 0.046, 0.06)), 0.03
+        )
         cuff = 0.006 * step(0.03, 0.025, above_rim(p))
         return common(dome - cuff, -0.006 - above_rim(p), 0.006)
 
@@ -85,7 +89,7 @@ def bucket():
     def shape(p):
         h = level(p)
         out = egg(h * vec(1, 0, 1), (0, 0, -0.002), (0.082, 1, 0.099))
-        crown = common(common(out + 0.16 * h[:, 1], h[:, 1] - 0.078, 0.02), -h[:, 1], 0.003)
+        crown = common(common(out + 0.2 * h[:, 1], h[:, 1] - 0.079, 0.04), -h[:, 1], 0.003)
         brim = common((np.abs(h[:, 1] - 0.003 + 0.6 * out) - 0.004) * 0.85, np.abs(out - 0.011) - 0.018, 0.003)
         return join(crown, brim, 0.004)
 
@@ -101,10 +105,10 @@ def bucket():
 def make():
     for name, maker in worn.chosen([cap, snapback, beanie, bucket]):
         shape, colour, locks = maker()
-        hair = Hair(lambda p: scalp(p, 0.005, 0.005), locks, vertices=200)
+        hair = Hair(lambda p: scalp(p, 0.005, 0.005), locks, vertices=140)
         below = hair.painted(f"hats/{name}-hair", keep=lambda p: above_rim(p) < 0.012)
         low, high = (-0.13, -0.02, -0.19), (0.13, 0.18, 0.18)
-        hat = sculpt(shape, low, high, 0.0016, 330, keep=lambda p: head.skull(p) > -0.003, symmetric=True)
+        hat = sculpt(shape, low, high, 0.0016, 270, keep=lambda p: head.skull(p) > -0.003, symmetric=True)
         texels = Texels(unwrap(hat.shaded_like(shape, 0.003)), 384)
         shade = 0.6 + 0.4 * openness(shape, texels.points, slope(shape, texels.points, 0.002), 0.012)
         texels.save(f"person/hats/{name}", colour(texels.points) * shade[:, None])

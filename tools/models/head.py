@@ -45,7 +45,7 @@ def featureless(q):
     jaw = limb(q, [(0.050, -0.03, -0.002), (0.042, -0.063, 0.01), (0.008, -0.092, 0.064)], [0.012, 0.013, 0.016])
     d = join(cranium(q), jaw, 0.024)
     d = join(d, egg(q, (0, -0.093, 0.064), (0.02, 0.016, 0.018)), 0.009)
-    d = join(d, egg(q, (0.040, -0.026, 0.052), (0.02, 0.018, 0.02)), 0.018)
+    d = join(d, egg(q, (0.034, -0.04, 0.048), (0.022, 0.034, 0.022)), 0.016)
     return join(d, egg(q, (0, -0.062, 0.060), (0.031, 0.028, 0.026)), 0.012)
 
 
@@ -137,13 +137,24 @@ def model():
         + near(q, (0, -0.04, 0.09), (0.024, 0.04, 0.03))
         + step(0.068, 0.075, q[:, 0])
     )
-    skin.normals = unit(mix(slope(shape, p, 0.011), slope(shape, p, 0.003), step(0.15, 0.6, features)))
+    skin.normals = unit(mix(slope(shape, p, 0.014), slope(shape, p, 0.003), step(0.15, 0.6, features)))
+    # Turned a little to the front, the nose's underside doesn't read as a dark blot in a small photo.
+    skin.normals = unit(skin.normals + near(q, (0, -0.042, 0.094), (0.02, 0.012, 0.02))[:, None] * vec(0, 0.35, 0.6))
     return together(wrap(skin), eyeball().with_mirror_image())
 
 
 # The share of a blend shape at which the face is as sculpted. So the middle of each range is a pleasant face, and both
 # ends differ from it: no `sad` at all is a broad smile.
-SCULPTED_AT = {"sad": 0.65, "eyebrows": 0.5, "jaw": 0.5, "highCheeks": 0.5, "asianEyes": 0.35, "boyishness": 0.35}
+SCULPTED_AT = {
+    "sad": 0.7,
+    "slim": 0.1,
+    "puffyCheeks": 0.35,
+    "eyebrows": 0.65,
+    "jaw": 0.5,
+    "highCheeks": 0.5,
+    "asianEyes": 0.5,
+    "boyishness": 0.35,
+}
 
 
 def blend_shapes(p):
@@ -157,34 +168,39 @@ def blend_shapes(p):
     def swell(centre, radii, by):
         return near(q, centre, radii)[:, None] * (q - vec(*centre)) * vec(*by)
 
+    def widen(height, reach, share):
+        """The whole face at that height, which makes no lumps; the mouth and the ears stay."""
+        beside_mouth = (q[:, 0] - 0.02 * np.tanh(q[:, 0] / 0.02)) * step(0.002, 0.03, q[:, 2])
+        return np.outer(beside_mouth * near(q, (0, height, 0), (9, reach, 9)), vec(share, 0, 0))
+
     mouth, lips = (0, -0.0655, 0.084), (0.032, 0.013, 0.025)
     eye, nose = (0.0325, -0.001, 0.078), (0, -0.034, 0.092)
     inner_brow, outer_brow, brow = (0.014, 0.023, 0.08), (0.05, 0.023, 0.064), (0.018, 0.012, 0.03)
     moves = {
-        "sad": push((0.027, -0.062, 0.076), (0.016, 0.016, 0.03), (-0.004, -0.011, 0.001))
-        + push(inner_brow, brow, (0, 0.006, 0))
-        + push(outer_brow, brow, (0, -0.005, 0))
+        "sad": push((0.029, -0.063, 0.076), (0.019, 0.015, 0.03), (-0.004, -0.0085, 0.003))
+        + push(inner_brow, brow, (0, 0.003, 0))
+        + push(outer_brow, brow, (0, -0.004, 0))
         + push((0.049, 0, 0.07), (0.013, 0.014, 0.03), (0, -0.003, 0)),
-        "slim": push((0.054, -0.052, 0.048), (0.024, 0.03, 0.036), (-0.011, 0, -0.004))
+        "slim": widen(-0.058, 0.04, -0.26)
         + push((0.045, -0.115, -0.02), (0.025, 0.025, 0.05), (-0.007, 0, 0))
-        + swell(nose, (0.022, 0.022, 0.02), (-0.34, 0, 0)),
+        + swell(nose, (0.022, 0.022, 0.02), (-0.26, 0, 0)),
         "eyebrows": push((0.03, 0.026, 0.078), (0.034, 0.014, 0.03), (0, -0.009, 0.005))
         + push(inner_brow, brow, (-0.002, -0.003, 0.001)),
-        "puffyCheeks": push((0.048, -0.046, 0.058), (0.024, 0.026, 0.032), (0.013, -0.001, 0.007))
-        + swell(nose, (0.022, 0.018, 0.02), (0.3, 0.1, 0)),
-        "jaw": push((0.052, -0.078, 0.02), (0.028, 0.024, 0.04), (0.013, -0.005, 0))
+        "puffyCheeks": widen(-0.062, 0.038, 0.28) + swell(nose, (0.022, 0.018, 0.02), (0.3, 0.1, 0)),
+        "jaw": push((0.052, -0.08, 0.02), (0.03, 0.028, 0.044), (0.012, -0.005, 0))
         + push((0.022, -0.102, 0.068), (0.024, 0.02, 0.035), (0.009, -0.008, 0.005)),
-        "tightLips": swell(mouth, lips, (-0.3, -0.6, 0)) + push(mouth, lips, (0, 0, -0.003)),
+        "tightLips": swell(mouth, lips, (-0.24, -0.55, 0)) + push(mouth, lips, (0, 0, -0.003)),
         "noseUp": push((0, -0.032, 0.102), (0.019, 0.017, 0.02), (0, 0.009, -0.002))
         + push((0, -0.008, 0.09), (0.01, 0.014, 0.014), (0, 0, -0.003)),
         "noseDown": push((0, -0.033, 0.104), (0.016, 0.016, 0.018), (0, -0.008, 0.006))
         + push((0, -0.012, 0.093), (0.011, 0.013, 0.014), (0, 0, 0.006)),
-        "highCheeks": push((0.053, -0.022, 0.06), (0.02, 0.016, 0.026), (0.009, 0.005, 0.006))
+        "highCheeks": push((0.05, -0.02, 0.06), (0.026, 0.022, 0.03), (0.005, 0.005, 0.004))
         + push(eye, (0.026, 0.03, 0.04), (0.005, 0, 0)),
-        "bigLips": swell(mouth, lips, (0.34, 0.8, 0)) + push(mouth, lips, (0, 0, 0.005)),
-        "asianEyes": swell(eye, (0.028, 0.016, 0.03), (0, -0.5, 0))
+        "bigLips": swell(mouth, lips, (0.3, 0.7, 0))
+        + push((0, -0.07, 0.084), (0.024, 0.01, 0.025), (0, -0.001, 0.005)),
+        "asianEyes": swell(eye, (0.028, 0.016, 0.03), (0, -0.44, 0))
         + push((0.049, 0, 0.07), (0.013, 0.014, 0.03), (0, 0.004, 0)),
-        "boyishness": swell(eye, (0.022, 0.02, 0.03), (0.22, 0.34, 0))
+        "boyishness": swell(eye, (0.024, 0.02, 0.03), (0.28, 0.3, 0))
         + push((0, -0.108, 0.06), (0.05, 0.026, 0.05), (0, 0.01, -0.003))
         + swell(nose, (0.022, 0.02, 0.024), (-0.2, -0.15, -0.35)),
     }
@@ -192,11 +208,24 @@ def blend_shapes(p):
     return {name: move * outwards for name, move in moves.items()}
 
 
+def bends(surface):
+    """How each blend shape turns the normals: by the slope of its rise, which is smoother than the triangles are."""
+    p, normals, reach = surface.points, surface.normals, 0.005
+    probes = [(blend_shapes(p + d), blend_shapes(p - d)) for d in np.eye(3, dtype=np.float32) * reach]
+    turned = {}
+    for name in probes[0][0]:
+        rise = (
+            np.column_stack([((ahead[name] - behind[name]) * normals).sum(1) for ahead, behind in probes]) / reach / 2
+        )
+        turned[name] = 0.7 * (normals * (rise * normals).sum(1, keepdims=True) - rise)
+    return turned
+
+
 def at_weights_zero(surface):
-    moves = blend_shapes(surface.points)
+    moves, turns = blend_shapes(surface.points), bends(surface)
     moved = together(surface)
     moved.points = np.float32(surface.points - sum(moves[name] * share for name, share in SCULPTED_AT.items()))
-    moved.normals = unit(surface.normals + surface.normals_at(moved.points) - surface.normals_at(surface.points))
+    moved.normals = unit(surface.normals - sum(turns[name] * share for name, share in SCULPTED_AT.items()))
     return moved
 
 

@@ -21,8 +21,9 @@ def make():
 
     face = head.model()
     shapes = {name: moves * rig.HEAD_SCALE for name, moves in head.blend_shapes(face.points).items()}
+    bends = head.bends(face)
     face = head.at_weights_zero(face).placed(rig.HEAD_AT, rig.HEAD_SCALE)
-    mesh = file.mesh("head_lp_base", face, ["face", "eyes"], rig.head_weights(face.points), shapes)
+    mesh = file.mesh("head_lp_base", face, ["face", "eyes"], rig.head_weights(face.points), shapes, bends=bends)
     file.node("head_lp_base", "man_UVs_BlShapes", mesh=mesh, skin=skin)
 
     parts = *body.legs(), body.arm(), body.jersey()

@@ -91,6 +91,19 @@ def from_bmesh(mesh):
     )
 
 
+def _straighten_rim(surface, fixed):
+    """An edge cut along the grid is a staircase, on which thinning would spend its vertices."""
+    edges = np.sort(surface.triangles[:, [[0, 1], [1, 2], [2, 0]]].reshape(-1, 2))
+    edges, uses = np.unique(edges, axis=0, return_counts=True)
+    rim = edges[uses == 1]
+    neighbours = np.bincount(rim.ravel(), minlength=len(surface.points))
+    moving = (neighbours > 0) & ~fixed
+    for _ in range(6):
+        sums = np.zeros_like(surface.points)
+        np.add.at(sums, rim, surface.points[rim[:, ::-1]])
+        surface.points[moving] = (surface.points[moving] + sums[moving] / neighbours[moving, None]) / 2
+
+
 def sculpt(shape, low, high, cell, vertices, keep=None, cuts=(), symmetric=False):
     """The shape's surface with about that many vertices. `keep` tells by their centres which triangles can be seen.
     `cuts` are planes (point, normal) along which edges are laid, for joints and seams."""
@@ -99,6 +112,8 @@ def sculpt(shape, low, high, cell, vertices, keep=None, cuts=(), symmetric=False
     dense = Surface(*skin_of(shape, low, high, cell))
     centres = dense.centres()
     dense = dense.only((keep(centres) if keep else True) & ((centres[:, 0] > 0) | (not symmetric)))
+    if keep:
+        _straighten_rim(dense, fixed=symmetric & (dense.points[:, 0] < cell))
     # Thinning works in units of one cell: its tolerances are absolute.
     with _in_blender(dense.placed(scale=1 / cell)) as thing:
         thing.modifiers.new("thin", "DECIMATE").ratio = vertices / len(dense.points) / (2 if symmetric else 1)

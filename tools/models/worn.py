@@ -20,7 +20,7 @@ def chosen(makers):
 
 def save_material(path, gloss, picture=True, ramp=False):
     """Its picture lies beside it under the same name."""
-    textures = {"_MatcapTexture": "lights/studio"}
+    textures = {"_MatcapTexture": "lights/portrait"}
     if picture:
         textures["_Diffuse"] = f"person/{path}"
     if ramp:
