@@ -99,7 +99,7 @@ class Hair:
 
 
 def scattered(count, seed, where):
-    """Directions spread evenly over the skull, a little disturbed, at which `where` of the skull's point is negative."""
+    """Directions spread about evenly over that part of the skull on which `where` is negative."""
     index = np.arange(count)
     height, around = 1 - 2 * (index + 0.5) / count, index * 2.39996
     ring = np.sqrt(1 - height**2)
