@@ -59,7 +59,7 @@ Json CollectionJson(const Team& team, int collectionId) {
          {"collected_skins", ArrayOf(skins, [&](const Skin& skin) { return SkinJson(skin, team.id); })}});
   }
 
-  const std::size_t all = SkinTypes().size() / kCollections.size() * kWearQualities.size();
+  const std::size_t all = std::ranges::count(SkinTypes(), collectionId, &SkinType::collectionId) * kWearQualities.size();
   return {{"team_id", team.id},
           {"collection_id", collectionId},
           {"progress", std::round(1000.0 * static_cast<double>(owned) / static_cast<double>(all)) / 10},
@@ -77,7 +77,7 @@ Json GetSkinTypes(const Call&) {
     return {{"weapon_key", type.weapon->key},
             {"name", type.name},
             {"rarity", type.rarity},
-            {"collection", type.Collection()},
+            {"collection", CollectionNameJson(type)},
             {"textures", TexturesJson(type)}};
   };
   return {{"skins", ArrayOf(SkinTypes(), write)}};

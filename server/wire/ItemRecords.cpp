@@ -25,6 +25,8 @@ std::string_view TypeOf(const Reward& reward) {
 
 }  // namespace
 
+Json CollectionNameJson(const SkinType& type) { return type.collectionId == 0 ? Json() : Json(type.Collection()); }
+
 Json SkinJson(const Skin& skin, Id teamId) {
   const SkinType& type = *skin.type;
   return {{"id", skin.id},
@@ -33,7 +35,7 @@ Json SkinJson(const Skin& skin, Id teamId) {
           {"category", type.weapon->category},
           {"weapon", type.weapon->key},
           {"side", type.weapon->side},
-          {"collection", type.Collection()},
+          {"collection", CollectionNameJson(type)},
           {"collection_id", type.collectionId},
           {"rarity", type.rarity},
           {"wear", skin.wear},

@@ -43,6 +43,8 @@ Json WeaponSlotsJson(const Team* team, const Player& player);
 /// `teamId` is 0 for a skin that nobody owns.
 Json SkinJson(const Skin& skin, Id teamId);
 Json SkinsJson(const Team& team);
+/// Null for a design that is in no collection.
+Json CollectionNameJson(const SkinType& type);
 Json TexturesJson(const SkinType& type);
 Json CardJson(const Card& card);
 Json TokensJson(const Tokens& tokens, Time now);

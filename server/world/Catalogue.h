@@ -1,13 +1,13 @@
 #pragma once
 
 #include <array>
-#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "server/save/Saved.h"
+#include "server/world/SkinPattern.h"
 
 // What is the same in every world: maps, weapons, skin designs, tactic cards, languages.
 
@@ -41,12 +41,13 @@ struct SkinType {
   int id;
   std::string_view name;
   const Weapon* weapon;
-  int collectionId;
+  int collectionId;  // 0 for none
   int rarity;
-  std::uint32_t paint;  // its main colour, 0xRRGGBB
+  SkinLook look;
 
-  std::string_view Collection() const { return kCollections[collectionId - 1]; }
-  /// Its picture's name in the content host's folder "skins".
+  /// Empty for none.
+  std::string_view Collection() const { return collectionId == 0 ? "" : kCollections[collectionId - 1]; }
+  /// Its picture's name in the content host's folder "skins". The app brings those of the two top rarities along.
   std::string Texture() const;
 };
 
@@ -71,6 +72,7 @@ struct Language {
 };
 
 /// By id, from 1: collection by collection, each with 6 common, 4 uncommon, 4 rare, 2 exceptional and 2 legendary.
+/// Then two rare ones that are in no collection.
 std::span<const SkinType> SkinTypes();
 /// By id, from 1: map by map, each with 7 attacking cards and a defending one for each zone.
 std::span<const CardType> CardTypes();
