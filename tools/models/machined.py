@@ -5,13 +5,13 @@ import bmesh
 import numpy as np
 
 from paint import blurred, mix, noise, rgb
-from shapes import step, unit
+from shapes import arc, step, turn, unit
 from surface import from_bmesh, traced_openness
 
 MILLIMETRE = 0.001
 
 # `bare` shows where the finish has worn through; `painted` says whether a skin covers it.
-Finish = collections.namedtuple("Finish", "colour bare painted")
+Finish = collections.namedtuple("Finish", "colour bare painted gloss", defaults=[1])
 FINISHES = {
     "steel": Finish("59606E", "A4AAB6", True),
     "black": Finish("343842", "757A86", False),
@@ -23,6 +23,19 @@ FINISHES = {
     "navy": Finish("2B3A68", "6C7CA8", False),
     "orange": Finish("F06E14", "FFB070", False),
     "light": Finish("FFD9A0", "FFD9A0", False),
+    "polymer": Finish("404550", "7C828F", True, 0.5),
+    "magazine": Finish("515763", "A4AAB6", True),
+    "tan": Finish("9C865E", "D8CBAC", True, 0.5),
+    "slate": Finish("4C6078", "93A4B8", True, 0.6),
+    "blade": Finish("8690A2", "F4F7FC", True),
+    "honed": Finish("DDE3EE", "FFFFFF", False),
+    "brass": Finish("C49A45", "F4DC98", False),
+    "cloth": Finish("4A505C", "7C828F", True, 0.2),
+    "leather": Finish("8C5330", "C4946A", True, 0.6),
+    "foam": Finish("C4C8D0", "A8A8A4", True, 0.3),
+    "padding": Finish("E8701C", "F4B484", True, 0.6),
+    "scales": Finish("5E9A48", "B4D4A0", True),
+    "lining": Finish("16171C", "16171C", False, 0),
 }
 
 
@@ -76,6 +89,42 @@ def strip(finish, width, thickness, *line):
     line = np.float32(line)
     across = unit(np.gradient(line, axis=0))[:, ::-1] * (1, -1) * thickness / 2
     return plate(finish, width, min(thickness / 4, 1), *(line + across), *(line - across)[::-1])
+
+
+def rounded(*corners):
+    """An outline in which each corner with a third number is rounded off, from that far before it."""
+    places = np.float32([corner[:2] for corner in corners])
+    outline = []
+    for corner, place, before, after in zip(corners, places, np.roll(places, 1, 0), np.roll(places, -1, 0)):
+        if len(corner) == 2:
+            outline.append(place)
+            continue
+        towards = unit(np.array([before, after]) - place)
+        bend = np.degrees(np.arccos(np.clip(-towards[0] @ towards[1], -1, 1)))
+        outline += list(arc(place + towards[0] * corner[2], place, place + towards[1] * corner[2], int(bend / 20) + 3))
+    return outline
+
+
+def moulded(finish, width, bevel, *corners, x=0):
+    """A plate whose corners may be `rounded`."""
+    return plate(finish, width, bevel, *rounded(*corners), x=x)
+
+
+def lofted(finish, rings, bevel=0.3, sharp_degrees=28):
+    """A solid through rings of (x, y, z) with as many points each."""
+    return _solid(rings, finish, bevel, sharp_degrees)
+
+
+def pin(finish, z, y, radius, width, x=0, sides=10):
+    """A round part that lies across, along x."""
+    part = turned(finish, 0, (-width / 2, radius), (width / 2, radius), sides=sides)
+    return part.placed(np.float32((x, y, z)) * MILLIMETRE, rotation=turn(y=90))
+
+
+def tagged(surface, finish):
+    """Gives a sculpted surface a finish."""
+    surface.tags[:] = list(FINISHES).index(finish) * 2
+    return surface
 
 
 class Finished:

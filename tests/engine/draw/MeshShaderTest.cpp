@@ -112,7 +112,7 @@ TEST_F(MeshShaderTest, TheSphereMapIsReadWhereNormalAndNormalMapPoint) {
 
 TEST_F(MeshShaderTest, ASkinWearsOffInTheOrderOfItsMask) {
   const Ref<Material> material = MaterialOf("weapon-skin", {{"_Diffuse", "b"}, {"_Skin", "r"}});
-  material->SetTexture("_Mask", Row({kBlack, {80, 80, 80, 255}, {180, 180, 180, 255}, kWhite}));
+  material->SetTexture("_Mask", Row({{0, 204, 0, 255}, {80, 204, 0, 255}, {180, 204, 0, 255}, {255, 204, 0, 255}}));
   Show(material);
   for (const auto& [wear, seen] : {std::pair{0.f, "brrr"}, {0.5f, "bbrr"}, {1.f, "bbbr"}}) {
     material->SetFloat("_WearLevel", wear);
