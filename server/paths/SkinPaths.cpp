@@ -59,7 +59,8 @@ Json CollectionJson(const Team& team, int collectionId) {
          {"collected_skins", ArrayOf(skins, [&](const Skin& skin) { return SkinJson(skin, team.id); })}});
   }
 
-  const std::size_t all = std::ranges::count(SkinTypes(), collectionId, &SkinType::collectionId) * kWearQualities.size();
+  const std::size_t all =
+      std::ranges::count(SkinTypes(), collectionId, &SkinType::collectionId) * kWearQualities.size();
   return {{"team_id", team.id},
           {"collection_id", collectionId},
           {"progress", std::round(1000.0 * static_cast<double>(owned) / static_cast<double>(all)) / 10},
