@@ -95,7 +95,7 @@ class Hair:
         relief = (normals - texels.normals) @ vec(-0.2, 0.8, 0.4)
         light = 0.12 + 0.33 * openness(self.shape, p, normals, 0.009) + 0.15 * lift(p) + 0.16 * relief
         texels.save(f"person/{path}", (light + (self.strands(p) - 0.5) * 0.34)[:, None])
-        worn.save_material(path, 0.2 if self.curl else 0.4, ramp=True)
+        worn.save_material(path, 0.32 if self.curl else 0.45, ramp=True)
 
 
 def scattered(count, seed, where):

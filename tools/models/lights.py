@@ -25,7 +25,7 @@ def sphere_map(name, key, fill, left_rim, right_rim, shine):
 def make():
     sphere_map("studio", "A8A08E", "70747F", "584028", "86A8DC", [((-0.3, 0.34, 0.9), 22, 0.14)])
     # From further ahead and with a warm fill, in which skin doesn't turn grey.
-    sphere_map("portrait", "8C8678", "908480", "403020", "6C8CC0", [((-0.25, 0.3, 0.9), 22, 0.12)])
+    sphere_map("portrait", "8C8678", "908480", "584434", "86A8DC", [((-0.25, 0.3, 0.9), 22, 0.12)])
     sphere_map("arena", "98948C", "545C78", "FF7A1A", "5C9CFF", [((-0.3, 0.34, 0.9), 22, 0.14)])
     sphere_map(
         "metal",

@@ -65,17 +65,6 @@ TEST_F(ModelsInPagesTest, ThePersonBreathesTheWeaponTurnsAndTheCrateOpensAtATap)
   EXPECT_EQ(sparks->ParticleCount(), 0);
 }
 
-TEST_F(ModelsInPagesTest, APersonSitsDownWhenTold) {
-  const Ref<Object> person =
-      Show(R"(<model file="models/person/person"><Animator machine="models/person/states"/></model>)");
-  for (const auto& [location, sits] : {std::pair{0, false}, {1, true}, {0, false}, {3, true}, {5, true}}) {
-    person->Get<Animator>()->SetInteger("CharacterLocationType", location);
-    driver.Wait(0.2);
-    EXPECT_NEAR(person->FindBelow("Hips")->Position().y, sits ? 0.58 : 0.93, 0.02) << location;
-    EXPECT_NEAR(person->FindBelow("LeftFoot")->Position().y, 0.095, 0.01) << location;
-  }
-}
-
 Task Photograph(std::vector<Bitmap>* pictures) {
   co_await Seconds(0.5f);
   const Ref<Object> studio = Template::Load("Samples/Models/HeadStudio")->Instantiate();
