@@ -126,7 +126,7 @@ def paint_stubbles(texels):
 def paint_marks(texels):
     p = texels.points
     q = mirrored(p)
-    fold, scar, mole = GREY * 0.44, vec(0.98, 0.84, 0.86), GREY * 0.24
+    fold, scar, mole = GREY * 0.44, vec(0.6, 0.5, 0.54), GREY * 0.24
 
     def spot(x, y):
         return inside(np.hypot(p[:, 0] - x / 1000, p[:, 1] - y / 1000) - 0.002) * (p[:, 2] > 0.03)
@@ -150,7 +150,7 @@ def paint_marks(texels):
         "chin-dimples": (fold, 0.7 * creases(q, [(31, -53), (38, -61), (33, -72)])),
         "chin-mole": (mole, spot(-22, -79)),
         "freckles": (vec(0.5, 0.45, 0.41), 0.8 * freckled(420, (0.024, -0.022, 0.082), (0.032, 0.014, 0.04))),
-        "freckles-dense": (vec(0.5, 0.44, 0.4), 0.85 * freckled(360, (0.02, -0.018, 0.082), (0.05, 0.034, 0.05))),
+        "freckles-dense": (vec(0.5, 0.44, 0.4), 0.65 * freckled(470, (0.02, -0.018, 0.082), (0.05, 0.034, 0.05))),
     }
     for name, (colour, cover) in marks.items():
         texels.save(f"person/face/{name}", colour, cover)
