@@ -3,6 +3,7 @@
 #include "engine/core/Json.h"
 #include "engine/ui/Button.h"
 #include "game/app/Preview.h"
+#include "game/character/CharacterUniformController.h"
 #include "game/net/APICallManager.h"
 #include "game/samples/KitsSampleTile.h"
 #include "game/squad/TeamBase.h"
@@ -12,8 +13,6 @@ namespace vexa {
 DESCRIBE_COMPONENT(KitsSample, Component, tileTemplate, grid, wearer, wearersTeam)
 
 namespace {
-
-constexpr int kShirtSlot = 2;
 
 const Preview::Example examples[] = {{"Samples/Logos"}, {"Samples/Shirts"}};
 
@@ -35,7 +34,7 @@ void KitsSample::Choose(const Ref<KitsSampleTile>& tile) {
   if (chosen) chosen->SetChosen(false);
   chosen = tile;
   chosen->SetChosen(true);
-  wearer->SetMaterial(tile->Shirt(), kShirtSlot);
+  wearer->SetMaterial(tile->Shirt(), CharacterUniformController::T_SHIRT_MATERIAL_INDEX);
   wearersTeam->SetPlainText(tile->TeamName());
 }
 

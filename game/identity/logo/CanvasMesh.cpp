@@ -7,7 +7,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(CanvasMesh, Graphic, _meshes)
+DESCRIBE_COMPONENT(CanvasMesh, Graphic, _meshes, _currentMeshIndex)
 
 namespace {
 

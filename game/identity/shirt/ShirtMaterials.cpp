@@ -21,7 +21,7 @@ void ShirtMaterials::SetLogo(const Ref<Texture>& logo, const Ref<Texture>& ramp)
   Set("_GradientRamp", ramp);
 }
 
-void ShirtMaterials::SetPictures(const TShirtDataObject& record, TShirtAssetManagement& assets, bool random) {
+void ShirtMaterials::PickPictures(const TShirtDataObject& record, TShirtAssetManagement& assets, bool random) {
   Set("_DetailsMap", assets.GetDetailsTexture(record.DetailIndex, random));
   Set("_ShapeAMap", assets.GetShapesTexture(record.ShapeAIndex, true, random));
   Set("_ShapeBMap", assets.GetShapesTexture(record.ShapeBIndex, false, random));

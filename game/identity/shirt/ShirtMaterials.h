@@ -19,8 +19,9 @@ class ShirtMaterials {
   explicit ShirtMaterials(std::span<const Needed<Material>> bakeMaterials, const Ref<Material>& preview = nullptr);
 
   void SetLogo(const Ref<Texture>& logo, const Ref<Texture>& ramp);
-  /// The record's three pictures, which become the current ones of `assets`; or random ones in their place.
-  void SetPictures(const TShirtDataObject& record, TShirtAssetManagement& assets, bool random = false);
+  /// The record's three pictures, which become the current ones of `assets`.
+  void SetPictures(const TShirtDataObject& record, TShirtAssetManagement& assets) { PickPictures(record, assets, false); }
+  void SetRandomPictures(TShirtAssetManagement& assets) { PickPictures({}, assets, true); }
   /// All else of the record.
   void SetValues(const TShirtDataObject& record);
 
@@ -28,6 +29,7 @@ class ShirtMaterials {
   Ref<Material> Preview() const { return all.size() > bakeCount ? all.back() : nullptr; }
 
  private:
+  void PickPictures(const TShirtDataObject& record, TShirtAssetManagement& assets, bool random);
   void Set(std::string_view name, const Ref<Texture>& texture);
   void Set(std::string_view name, Vec4 value);
   void SetLayer(const std::string& layer, float scale, float x, float y);

@@ -1,0 +1,65 @@
+#include "game/identity/shirt/creator/TShirtControls.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TShirtControls, Component, randomBtn, saveBtn, logoImage, logoScale, logoHorizontal, logoVertical,
+                   detailColor, shapeColor, canvasColor, detailScale, detailHorizontal, detailVertical, shapeAScale,
+                   shapeAHorizontal, shapeAVertical, shapeBScale, shapeBHorizontal, shapeBVertical, maxPositionCurve,
+                   minPositionCurve, advRolloutBtn, advRolloutPanel)
+
+constexpr float kOffScreenX = 400;
+constexpr Color kRolledOutColor{0, 1, 0, 1};
+
+void TShirtControls::EachSlider(auto& record, const auto& visit) const {
+  visit(*logoScale, record.LogoScale);
+  visit(*logoVertical, record.LogoPositionY);
+  visit(*logoHorizontal, record.LogoPositionX);
+  visit(*detailColor, record.DetailColor);
+  visit(*shapeColor, record.ShapeColor);
+  visit(*canvasColor, record.CanvasColor);
+  visit(*detailScale, record.DetailScale);
+  visit(*detailHorizontal, record.DetailOffsetX);
+  visit(*detailVertical, record.DetailOffsetY);
+  visit(*shapeAScale, record.ShapeAScale);
+  visit(*shapeAHorizontal, record.ShapeAOffsetX);
+  visit(*shapeAVertical, record.ShapeAOffsetY);
+  visit(*shapeBScale, record.ShapeBScale);
+  visit(*shapeBHorizontal, record.ShapeBOffsetX);
+  visit(*shapeBVertical, record.ShapeBOffsetY);
+}
+
+void TShirtControls::Construct() {
+  logoScale->onValueChanged.Add(this, [this](float) { LimitLogoHeight(); });
+  LimitLogoHeight();
+  for (const Ref<Slider>& slider : GetObject().GetAllBelow<Slider>(Inactive::Include))
+    slider->onValueChanged.Add(this, [this](float) { onChanged.Raise(); });
+  advRolloutBtn->onClick.Add(this, &TShirtControls::ToggleAdvRollout);
+  SetRolledOut(false);
+}
+
+void TShirtControls::Show(const TShirtDataObject& record) {
+  EachSlider(record, [](Slider& slider, float value) { slider.SetValue(value); });
+}
+
+TShirtDataObject TShirtControls::Read() const {
+  TShirtDataObject record;
+  // A colour level drops its fraction.
+  EachSlider(record, []<class Field>(const Slider& slider, Field& field) { field = static_cast<Field>(slider.Value()); });
+  return record;
+}
+
+void TShirtControls::LimitLogoHeight() {
+  const float share = InverseLerp(0, 10, logoScale->Value());
+  logoVertical->SetRange(minPositionCurve.Evaluate(share), maxPositionCurve.Evaluate(share));
+}
+
+void TShirtControls::ToggleAdvRollout() { SetRolledOut(advRolloutPanel->AnchoredPosition().x > 0); }
+
+void TShirtControls::SetRolledOut(bool out) {
+  advRolloutPanel->SetAnchoredPosition({out ? 0 : kOffScreenX, 0});
+  using enum Selectable::State;
+  for (const Selectable::State state : {Normal, Highlighted, Focused})
+    advRolloutBtn->SetStateColor(state, out ? kRolledOutColor : Color::White());
+}
+
+}  // namespace vexa
