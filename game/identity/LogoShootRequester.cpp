@@ -36,7 +36,7 @@ void LogoShootRequester::SetRenderTexture(Ref<RenderTexture> renderTexture) {
   if (!_renderTexture) return;
   Show(_renderTexture, true);
   for (const Ref<PhotoShootRequester>& subscriber : subscribedRequesters)
-    if (subscriber) subscriber->SetTexture(_renderTexture);
+    if (subscriber) subscriber->SetRenderTexture(_renderTexture);
 }
 
 void LogoShootRequester::ReleaseRenderTexture() {

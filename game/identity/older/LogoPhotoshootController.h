@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Template.h"
+#include "engine/draw/Texture.h"
 #include "engine/ui/RawImage.h"
 #include "game/Engine.h"
 
