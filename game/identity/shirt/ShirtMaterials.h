@@ -20,7 +20,9 @@ class ShirtMaterials {
 
   void SetLogo(const Ref<Texture>& logo, const Ref<Texture>& ramp);
   /// The record's three pictures, which become the current ones of `assets`.
-  void SetPictures(const TShirtDataObject& record, TShirtAssetManagement& assets) { PickPictures(record, assets, false); }
+  void SetPictures(const TShirtDataObject& record, TShirtAssetManagement& assets) {
+    PickPictures(record, assets, false);
+  }
   void SetRandomPictures(TShirtAssetManagement& assets) { PickPictures({}, assets, true); }
   /// All else of the record.
   void SetValues(const TShirtDataObject& record);

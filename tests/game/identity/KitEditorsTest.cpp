@@ -22,7 +22,8 @@ class KitEditorsTest : public KitTest {
 
   /// The shirt creator as a page that makes a new team runs it: unseen, and for half a second.
   TShirtDataObject RunShirtCreatorUnseen() {
-    const auto creator = Template::Load("TShirt/Creator")->Instantiate<TShirtCreatorController>({}, {2000, 2000, 0}, Quat(1, 0, 0, 0));
+    const auto creator =
+        Template::Load("TShirt/Creator")->Instantiate<TShirtCreatorController>({}, {2000, 2000, 0}, Quat(1, 0, 0, 0));
     creator->randomizeOnly = true;
     driver.Wait(0.5);
     creator->CleanUp();
@@ -38,7 +39,9 @@ TEST_F(KitEditorsTest, EveryControlChangesTheLogoAndARestartBringsItBack) {
   EXPECT_EQ(ShownLogo(), LogoText(15));
 
   std::string last = ShownLogo();
-  const auto expectChange = [&](const std::string& control) { EXPECT_NE(std::exchange(last, ShownLogo()), ShownLogo()) << control; };
+  const auto expectChange = [&](const std::string& control) {
+    EXPECT_NE(std::exchange(last, ShownLogo()), ShownLogo()) << control;
+  };
   for (const char* button : {"illustrations/_prevBtn", "illustrations/_prevBtn", "shapes/_nextBtn", "patterns/_nextBtn",
                              "colours/_nextBtn", "curve 3"}) {
     driver.Tap(button);
@@ -62,7 +65,8 @@ TEST_F(KitEditorsTest, EveryControlChangesTheLogoAndARestartBringsItBack) {
   const Bitmap picture = Bitmap::FromPng(Files::Read("Logo/logo.png").value()).value();
   ASSERT_EQ(picture.Size(), (PixelSize{512, 512}));
   const Bitmap small = picture.Resampled(16, 16), expected = Drawn(ToJsonText(saved)).Resampled(16, 16);
-  for (int index = 0; index < 256; ++index) ASSERT_NEAR(small.Pixels()[index].a, expected.Pixels()[index].a, 16) << index;
+  for (int index = 0; index < 256; ++index)
+    ASSERT_NEAR(small.Pixels()[index].a, expected.Pixels()[index].a, 16) << index;
 
   RestartAndLogIn();
   Show("Logo/Editor");
@@ -70,7 +74,8 @@ TEST_F(KitEditorsTest, EveryControlChangesTheLogoAndARestartBringsItBack) {
 }
 
 TEST_F(KitEditorsTest, ResetAndADamagedLogoFileShowTheDefaults) {
-  const std::string defaults = ToJsonText(LogoDataObject{{"Team name", 0, 1}, {0, 1}, {0, 1, 0, 0, 1}, {0, "logo_gradient_001"}});
+  const std::string defaults =
+      ToJsonText(LogoDataObject{{"Team name", 0, 1}, {0, 1}, {0, 1, 0, 0, 1}, {0, "logo_gradient_001"}});
   Show("Logo/Editor");
   driver.Tap("_resetBtn");
   EXPECT_EQ(ShownLogo(), defaults);
@@ -142,7 +147,8 @@ TEST_F(KitEditorsTest, EveryControlChangesTheShirtAndARestartBringsItBack) {
 TEST_F(KitEditorsTest, ANewDeviceGetsAShirtOfAPresetAndOneOfThreePlacementsAndKeepsIt) {
   Names wholeDesigns;
   for (const TShirtPreset& preset : TShirtCreatorPresets::Load("TShirt/presets")->Presets)
-    for (const ShirtLogoPlacement& placement : kShirtLogoPlacements) wholeDesigns.push_back(ToJsonText(preset.ToRecord(placement)));
+    for (const ShirtLogoPlacement& placement : kShirtLogoPlacements)
+      wholeDesigns.push_back(ToJsonText(preset.ToRecord(placement)));
 
   TShirtDataObject made;
   for (int device = 0; device < 6; ++device) {

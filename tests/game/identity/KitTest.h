@@ -24,7 +24,8 @@ class KitTest : public GameTest {
   static LogoShoot& Studio() { return *PageManager::Instance()->logoShoot; }
 
   static LogoDataObject Design(int ramp, std::string name = "Wolves") {
-    return {{std::move(name), 0, 1, -140, 1}, {1, 0.7f, 60}, {1, 1, 0, 2, 1}, {ramp, GradientObject::RampNameOf(ramp + 1)}};
+    return {
+        {std::move(name), 0, 1, -140, 1}, {1, 0.7f, 60}, {1, 1, 0, 2, 1}, {ramp, GradientObject::RampNameOf(ramp + 1)}};
   }
   static std::string LogoText(int ramp) { return ToJsonText(Design(ramp)); }
   /// As the working record's view draws it, past the queue and the caches.
@@ -56,7 +57,8 @@ class KitTest : public GameTest {
     return requester->GetTexture();
   }
   void WaitForFiles() {
-    driver.WaitUntil([] { return !LogoCacheManager::Instance().IsSaving() && !TShirtCacheManager::Instance().IsSaving(); });
+    driver.WaitUntil(
+        [] { return !LogoCacheManager::Instance().IsSaving() && !TShirtCacheManager::Instance().IsSaving(); });
   }
 
   /// As `./play --show` does.

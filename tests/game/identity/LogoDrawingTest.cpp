@@ -32,7 +32,8 @@ TEST_F(LogoDrawingTest, EachOutlineBendsTheNameItsWay) {
     /// Whether, from the left to the middle, the upper and the lower edge go up (-1), stay or go down.
     int top, bottom;
   };
-  const Case cases[] = {{"straight", 0, 0}, {"arched", -1, -1}, {"sagging", 1, 1}, {"bulging", -1, 1}, {"tapering", 1, -1}};
+  const Case cases[] = {
+      {"straight", 0, 0}, {"arched", -1, -1}, {"sagging", 1, 1}, {"bulging", -1, 1}, {"tapering", 1, -1}};
   const auto direction = [](int from, int to) { return (to > from + 3) - (to < from - 3); };
   for (int outline = 0; outline < std::ssize(cases); ++outline) {
     const Bitmap picture = NameAlone("Meridian Wardens", outline);

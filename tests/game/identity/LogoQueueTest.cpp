@@ -25,7 +25,8 @@ TEST_F(LogoQueueTest, EveryTeamIsDrawnOnceUntilItsLogoChangesOrItsFileExpires) {
     Show("Samples/Logos");
     driver.Wait(1);
     std::set<std::string> pictures;
-    for (const Ref<Object>& logo : driver.FindAll("logos 0")) pictures.insert(logo->Get<RawImage>()->GetTexture()->ReadPixels().ToPng());
+    for (const Ref<Object>& logo : driver.FindAll("logos 0"))
+      pictures.insert(logo->Get<RawImage>()->GetTexture()->ReadPixels().ToPng());
     EXPECT_EQ(pictures.size(), 5);
     return LogoFiles();
   };
@@ -140,7 +141,8 @@ TEST_F(LogoQueueTest, AnOddRecordIsDrawnAndLeavesNothingBehindForTheNext) {
   inverted.TextData.Font = -7;
   const Bitmap expected = Drawn(LogoText(2)), missing = MissingLogo();
   int id = 0;
-  for (const LogoDataObject& odd : {huge, inverted, Design(1, std::string(500, 'W')), Design(1, "a\nb\nc\n\n"), Design(1, "")}) {
+  for (const LogoDataObject& odd :
+       {huge, inverted, Design(1, std::string(500, 'W')), Design(1, "a\nb\nc\n\n"), Design(1, "")}) {
     const Ref<LogoShootRequester> first = Ask(TeamWith(++id, ToJsonText(odd))), next = Ask(TeamWith(++id, LogoText(2)));
     EXPECT_FALSE(Await(first)->ReadPixels() == missing) << id;
     EXPECT_TRUE(Await(next)->ReadPixels() == expected) << id;
@@ -170,7 +172,8 @@ TEST_F(LogoQueueTest, ADiskThatRefusesStopsNobody) {
 }
 
 TEST_F(LogoQueueTest, AFullFolderLosesTheTeamsOwnFileOrElseItsOldest) {
-  for (int file = 0; file < 98; ++file) Files::Write(Format("cache/logos/{0}-{1}-x.png", 1'000'000'000 + file, 420 + file), "");
+  for (int file = 0; file < 98; ++file)
+    Files::Write(Format("cache/logos/{0}-{1}-x.png", 1'000'000'000 + file, 420 + file), "");
   Await(Ask(TeamWith(42, LogoText(1))));
   EXPECT_EQ(LogoFiles().size(), 99);
   Await(Ask(TeamWith(42, LogoText(2))));
@@ -207,7 +210,8 @@ TEST_F(LogoQueueTest, RowsThatAreReusedInAFlingEndWithTheirOwnLogos) {
     for (int time = 0; time < 2; ++time) Await(Ask(teams[id]));
   const Ref<LogoRows> rows = Make<LogoRows>(teams);
   PageManager::Instance()->ClearPageHolder();
-  const auto list = Template::Load("Controls/Basic/RecyclingList")->Instantiate<RecyclingList>(PageManager::Instance()->pageHolder);
+  const auto list =
+      Template::Load("Controls/Basic/RecyclingList")->Instantiate<RecyclingList>(PageManager::Instance()->pageHolder);
   list->SetSource(rows.Get());
   driver.WaitFrames();
 

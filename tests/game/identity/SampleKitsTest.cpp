@@ -69,7 +69,8 @@ TEST_F(SampleKitsTest, TheServersShirtsUseTheWholeListsThePresetsAndThePlacement
     made.insert(ToJsonText(shirt));
   }
   for (const TShirtPreset& preset : TShirtCreatorPresets::Load("TShirt/presets")->Presets)
-    for (const ShirtLogoPlacement& placement : kShirtLogoPlacements) expected.insert(ToJsonText(preset.ToRecord(placement)));
+    for (const ShirtLogoPlacement& placement : kShirtLogoPlacements)
+      expected.insert(ToJsonText(preset.ToRecord(placement)));
   EXPECT_EQ(made, expected);
   EXPECT_EQ(details, From(0, LoadNameList("TShirt/Details").size()));
   EXPECT_EQ(shapes, From(0, LoadNameList("TShirt/Shapes").size()));
@@ -77,10 +78,12 @@ TEST_F(SampleKitsTest, TheServersShirtsUseTheWholeListsThePresetsAndThePlacement
 
 TEST_F(SampleKitsTest, EveryEntryOfAListHasItsPictures) {
   for (const LogoLayer layer : MembersOf<LogoLayer>())
-    for (int index = 0; index < lists.AssetCount(layer); ++index) EXPECT_TRUE(lists.GetSprite(layer, index)) << NameOf(layer) << index;
+    for (int index = 0; index < lists.AssetCount(layer); ++index)
+      EXPECT_TRUE(lists.GetSprite(layer, index)) << NameOf(layer) << index;
   for (const std::string& shape : lists.Shapes()) EXPECT_TRUE(lists.GetMask(shape)) << shape;
   // The shaders read a ramp by the texel.
-  for (int index = 0; index < lists.AssetCount(Colours); ++index) EXPECT_EQ(lists.GetSprite(Colours, index)->GetTexture()->Width(), 256);
+  for (int index = 0; index < lists.AssetCount(Colours); ++index)
+    EXPECT_EQ(lists.GetSprite(Colours, index)->GetTexture()->Width(), 256);
   for (const std::string list : {"TShirt/Details", "TShirt/Shapes"})
     for (const std::string& name : LoadNameList(list)) EXPECT_TRUE(Texture::Load(list + "/" + name)) << name;
 }

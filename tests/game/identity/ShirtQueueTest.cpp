@@ -18,9 +18,7 @@ class ShirtQueueTest : public KitTest {
   };
 
   /// Plain cloth in the team's colour, with a crest.
-  static TShirtDataObject Plain() {
-    return TShirtPreset{.Colors = {128, 128, 128}}.ToRecord(kShirtLogoPlacements[0]);
-  }
+  static TShirtDataObject Plain() { return TShirtPreset{.Colors = {128, 128, 128}}.ToRecord(kShirtLogoPlacements[0]); }
 
   static Wearer Dress(std::int64_t teamID, std::optional<TShirtDataObject> shirt, const std::string& logoText) {
     const Ref<Object> character = Object::Create("character");
@@ -28,7 +26,8 @@ class ShirtQueueTest : public KitTest {
     const Wearer wearer{Material::Load("models/plain")->Copy(), character->Add<CharacterUniformController>()};
     wearer.material->SetTexture("_Diffuse", nullptr);
     PageManager::Instance()->tShirtShoot->RequestTextureTShirt(
-        wearer.material, teamID, shirt ? std::make_shared<TShirtDataObject>(*shirt) : nullptr, logoText, wearer.uniform);
+        wearer.material, teamID, shirt ? std::make_shared<TShirtDataObject>(*shirt) : nullptr, logoText,
+        wearer.uniform);
     return wearer;
   }
   Bitmap Worn(const Wearer& wearer) {
@@ -49,7 +48,8 @@ TEST_F(ShirtQueueTest, ShirtsBakedAmongOtherTeamsLogosHaveTheirOwnColoursAndLogo
 
   for (int ramp = 0; ramp < 3; ++ramp) {
     const Bitmap shirt = Worn(wearers[ramp]);
-    const Pixel teamColour = Studio().GetAssets().GetSprite(LogoLayer::Colours, ramp * 4)->GetTexture()->ReadPixels().At(128, 0);
+    const Pixel teamColour =
+        Studio().GetAssets().GetSprite(LogoLayer::Colours, ramp * 4)->GetTexture()->ReadPixels().At(128, 0);
     EXPECT_GT(glm::dot(Hue(shirt.At(768, 400)), Hue(teamColour)), 0.9995f) << ramp;
   }
   driver.Wait(1);
@@ -108,7 +108,8 @@ TEST_F(ShirtQueueTest, AShirtComesFromTheBakeThenFromDiskThenFromMemory) {
 }
 
 TEST_F(ShirtQueueTest, EveryLivingTargetIsDressedWhateverItsRecords) {
-  const TShirtDataObject firstPreset = TShirtCreatorPresets::Load("TShirt/presets")->Presets[0].ToRecord(kShirtLogoPlacements[0]);
+  const TShirtDataObject firstPreset =
+      TShirtCreatorPresets::Load("TShirt/presets")->Presets[0].ToRecord(kShirtLogoPlacements[0]);
   TShirtDataObject outside = firstPreset, wild = firstPreset;
   outside.DetailIndex = 8;
   outside.ShapeAIndex = -1;

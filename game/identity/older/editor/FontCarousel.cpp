@@ -35,7 +35,8 @@ void FontCarousel::UpdateDeformation(int index) {
 }
 
 void FontCarousel::UpdatePreview() {
-  const std::string& name = Trim(_inputField->Text()).empty() ? _inputField->Placeholder()->Text() : _inputField->Text();
+  const std::string& name =
+      Trim(_inputField->Text()).empty() ? _inputField->Placeholder()->Text() : _inputField->Text();
   _logoView->SetText(name, _logoAssetManagement->GetFont(_curIndex), _curDeformation, _curIndex);
   for (int index = 0; index < _curves->ChildCount(); ++index)
     _curves->Child(index)->Find("chosenMark")->SetActive(index == _curDeformation);

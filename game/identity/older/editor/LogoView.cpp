@@ -19,7 +19,9 @@ void LogoView::SetText(const std::string& txt, Ref<Font> font, int deformationIn
 
 Rect LogoView::GetRect() const {
   const Object& view = GetObject();
-  const auto onScreen = [&](Vec2 corner) { return Canvas::Of(view)->WorldToScreen(view.PointToWorld(Vec3(corner, 0))); };
+  const auto onScreen = [&](Vec2 corner) {
+    return Canvas::Of(view)->WorldToScreen(view.PointToWorld(Vec3(corner, 0)));
+  };
   return {onScreen(view.LocalRect().min), onScreen(view.LocalRect().max)};
 }
 

@@ -44,7 +44,8 @@ void TShirtControls::Show(const TShirtDataObject& record) {
 TShirtDataObject TShirtControls::Read() const {
   TShirtDataObject record;
   // A colour level drops its fraction.
-  EachSlider(record, []<class Field>(const Slider& slider, Field& field) { field = static_cast<Field>(slider.Value()); });
+  EachSlider(record,
+             []<class Field>(const Slider& slider, Field& field) { field = static_cast<Field>(slider.Value()); });
   return record;
 }
 

@@ -14,7 +14,8 @@ DESCRIBE_COMPONENT(TShirtCreatorController, Component, randomizeOnly, tShirtSett
 void TShirtCreatorController::Start() {
   const Ref<Object> holder = &GetObject();
   assetManagement = std::make_shared<TShirtAssetManagement>();
-  const auto view = (randomizeOnly ? randomizeOnlyViewTemplate : fullViewTemplate)->Instantiate<TShirtModelView>(holder);
+  const auto view =
+      (randomizeOnly ? randomizeOnlyViewTemplate : fullViewTemplate)->Instantiate<TShirtModelView>(holder);
   const auto dataManagement = Object::Create("TShirtDataManagement", holder)->Add<TShirtDataManagement>();
   const auto bakeDown = bakeTemplate->Instantiate<BakeDown>(holder);
 
