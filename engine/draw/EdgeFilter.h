@@ -15,7 +15,6 @@ class EdgeFilter {
  public:
   /// Adds to where it works.
   void Include(PixelBox box);
-  bool IsEmpty() const { return boxes_.empty(); }
 
   /// After the opaque 3D, while the target draws with depth.
   void MarkSolids(RenderTexture& target) const;

@@ -26,10 +26,14 @@ GLuint NewFramebuffer(GLuint texture) {
   return framebuffer;
 }
 
-void FillBoundFramebuffer(Color color) {
-  glDisable(GL_SCISSOR_TEST);
+void FillWithinClip(Color color) {
   glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
   glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void FillBoundFramebuffer(Color color) {
+  glDisable(GL_SCISSOR_TEST);
+  FillWithinClip(color);
 }
 
 /// Added light can be brighter than its alpha allows; it then counts as covering that much.
@@ -76,6 +80,12 @@ void RenderTexture::Clear(Color color) {
   BeginDrawing();
   FillBoundFramebuffer(color);
   plainColor_ = color;
+}
+
+void RenderTexture::Fill(PixelBox box, Color color) {
+  BeginDrawing();
+  Device::Get().ClipTo(box);
+  FillWithinClip(color);
 }
 
 void RenderTexture::CopyFrom(Texture& source, Material* material) {

@@ -25,6 +25,8 @@ class RenderTexture : public Texture {
 
   /// Fills it with a colour and forgets the depth.
   void Clear(Color color = {0, 0, 0, 0});
+  /// Fills a box with a colour, and leaves the depth alone.
+  void Fill(PixelBox box, Color color);
   /// Replaces its content with `source`, stretched to fit; through `material`, whose shader includes "effect.glsl", if
   /// one is given.
   void CopyFrom(Texture& source, Material* material = nullptr);

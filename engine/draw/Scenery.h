@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <span>
 #include <vector>
 
@@ -15,9 +14,7 @@ namespace engine {
 class Scenery {
  public:
   /// `slots` are all that the camera sees; those that a canvas draws are left to it. `smoothing` isn't `Automatic`.
-  /// With a `stageBox` it is a stage's: it stays in that box, and its target may be transparent.
-  Scenery(std::span<const SlotDraw> slots, const View& view, RenderTexture& target, Camera::Smoothing smoothing,
-          std::optional<PixelBox> stageBox = {});
+  Scenery(std::span<const SlotDraw> slots, const View& view, RenderTexture& target, Camera::Smoothing smoothing);
   Scenery(const Scenery&) = delete;
   ~Scenery();
 
@@ -33,13 +30,11 @@ class Scenery {
   void Finish();
 
  private:
-  void SmoothStage();
   void EndDepth();
 
   const std::span<const SlotDraw> slots_;
   const View& view_;
   RenderTexture& target_;
-  const std::optional<PixelBox> stageBox_;
   const bool multisampled_;
   const bool usesDepth_;
   std::vector<Footprint> footprints_;

@@ -16,6 +16,7 @@
 #include "engine/ui/CanvasNode.h"
 #include "engine/ui/PartProjection.h"
 #include "engine/ui/SoftEdges.h"
+#include "engine/ui/StageSheets.h"
 
 namespace engine {
 namespace {
@@ -35,6 +36,11 @@ struct MaskSheet {
 
 /// What is kept from one painting to the next.
 struct Tools {
+  BatchList& NextList() {
+    if (listsInUse == lists.size()) lists.emplace_back();
+    return lists[listsInUse++];
+  }
+
   Ref<Material> picture = Make<Material>(Shader::Load("picture"));
   Ref<Material> untinted = Make<Material>(Shader::Load("untinted"));
   Ref<Material> plain = Make<Material>(Shader::Load("plain"));
@@ -42,7 +48,9 @@ struct Tools {
   PicturePages pages;
   PartProjection projection;
   BatchList backdrop;  ///< What is drawn before the scenery.
-  BatchList batches;
+  /// One for the canvas, and one for each of its stages.
+  std::deque<BatchList> lists;
+  std::size_t listsInUse = 0;
 };
 
 /// What an object inherits from those above it.
@@ -81,17 +89,20 @@ bool IsInvisible(const GraphicPart& part) {
                              [](const GraphicVertex& vertex) { return (vertex.color.a | vertex.secondColor.a) == 0; });
 }
 
+/// Gathers the graphics of a canvas, or of a stage on it, and then draws them.
 class Painting {
  public:
-  Painting(const Canvas& canvas, const View& view, RenderTexture& target, std::span<const SlotDraw> slots,
-           Scenery& scenery)
-      : canvas_(canvas), view_(view), target_(target), slots_(slots), scenery_(scenery) {}
+  /// `scenery` is null for a stage.
+  Painting(const Canvas& canvas, const View& view, const RenderTexture& target, std::span<const SlotDraw> slots,
+           Scenery* scenery)
+      : canvas_(canvas), view_(view), target_(target), slots_(slots), scenery_(scenery) {
+    batches_.Clear();
+  }
 
-  void PaintCanvas() {
-    tools_.pages.Tidy();
-    ClearLists();
+  void PaintCanvas(RenderTexture& target) {
+    tools_.backdrop.Clear();
     Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
-    Finish();
+    DrawInto(target);
   }
 
  private:
@@ -127,71 +138,52 @@ class Painting {
     for (const Object* child : object.ChildPointers()) Visit(*child, surroundings);
   }
 
-  /// Draws all that has been gathered.
-  void Flush() {
-    for (MaskSheet& sheet : maskSheets_) {
-      sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
-      sheet.batches.Clear();
+  void DrawInto(RenderTexture& target) {
+    for (MaskSheet& sheet : maskSheets_) sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
+    stageSheets_.Draw();
+    if (scenery_) {
+      tools_.backdrop.Draw(target, view_, pixelsPerUnit_);
+      scenery_->Draw();
     }
-    tools_.backdrop.Draw(target_, view_, pixelsPerUnit_);
-    scenery_.Draw();
-    tools_.batches.Draw(target_, view_, pixelsPerUnit_);
-    ClearLists();
-    RenderTexture::GiveBack(std::exchange(stagePicture_, nullptr));
-  }
-
-  void ClearLists() {
-    tools_.backdrop.Clear();
-    tools_.batches.Clear();
-  }
-
-  void Finish() {
-    Flush();
+    batches_.Draw(target, view_, pixelsPerUnit_);
     for (MaskSheet& sheet : maskSheets_) RenderTexture::GiveBack(sheet.texture);
   }
 
   void AddSlotsOf(const Object& object, PixelBox clip) {
     for (const SlotDraw& slot : slots_)
-      if (slot.canvas && &slot.renderer->GetObject() == &object) tools_.batches.Add(slot, clip);
+      if (slot.canvas && &slot.renderer->GetObject() == &object) batches_.Add(slot, clip);
   }
 
-  /// A stage is painted by itself, into a texture of the target's size, which is then added like any picture.
+  /// A stage is painted by itself, onto a sheet, from which it is then taken like any picture.
   void AddStage(const Stage3D& stage, const Surroundings& surroundings) {
     if (!stage.IsShown() || surroundings.alpha <= 0) return;
-    const PixelBox box = stage.Box().Within(surroundings.clip);
+    const PixelBox room = stage.Box().Within(surroundings.clip);
+    if (room.IsEmpty()) return;
+
+    const View view = stage.GetView();
+    std::vector<SlotDraw> slots = SlotsOn(stage, view);
+    const auto painting = std::make_shared<Painting>(canvas_, view, target_, slots, nullptr);
+    const Color ground = stage.Ground();
+    const PixelBox box = painting->GatherStage(stage.GetObject(), room, ground.a > 0);
     if (box.IsEmpty()) return;
 
-    const Ref<Camera>& camera = stage.GetCamera();
-    const Color ground = camera && camera->GetClear() == Camera::Clear::Color ? camera->ClearColor() : Color::Clear();
-    const bool isOpaque = ground.a * surroundings.alpha >= 1 && surroundings.maskSheet < 0;
-    if (isOpaque && box == wholeTarget_ && !scenery_.UsesDepth()) ClearLists();
-    // The stage's painting takes the same lists, and the last stage's texture.
-    Flush();
-
-    const Ref<RenderTexture> picture = RenderTexture::Borrow(target_.Width(), target_.Height());
-    if (ground.a > 0) picture->Clear(ground);
-    const View view = stage.GetView();
-    const std::vector<SlotDraw> slots = SlotsOn(stage, view);
-    Scenery scenery(slots, view, *picture, SmoothingOf(stage), box);
-    const PixelBox painted = Painting(canvas_, view, *picture, slots, scenery).PaintStage(stage.GetObject(), box);
-
-    stagePicture_ = picture;
-    AddStagePicture(stage.GetObject(), ground.a > 0 ? box : painted, surroundings, isOpaque);
+    const auto drawGraphics = [painting](RenderTexture& sheet) { painting->DrawInto(sheet); };
+    RenderTexture& sheet = stageSheets_.Add({view, box, ground, SmoothingOf(stage), std::move(slots), drawGraphics});
+    AddStagePicture(stage.GetObject(), sheet, box, surroundings, ground.a >= 1);
   }
 
-  /// Returns the box around what it has painted.
-  PixelBox PaintStage(const Object& stage, PixelBox box) {
-    AddSlotsOf(stage, box);
-    for (const Object* child : stage.ChildPointers()) Visit(*child, {.clip = box});
-    Finish();
-    scenery_.Finish();
+  /// Returns the part of `room` in which it will paint.
+  PixelBox GatherStage(const Object& stage, PixelBox room, bool fillsRoom) {
+    AddSlotsOf(stage, room);
+    for (const Object* child : stage.ChildPointers()) Visit(*child, {.clip = room});
+    if (fillsRoom) return room;
     for (const SlotDraw& slot : slots_) NotePainted(slot.renderer->FootprintIn(view_).box);
     // The smoothing reaches a pixel further.
-    return painted_ ? painted_->Grown(1).Within(box) : PixelBox{};
+    return painted_ ? painted_->Grown(1).Within(room) : PixelBox{};
   }
 
-  void AddStagePicture(const Object& stage, PixelBox box, const Surroundings& surroundings, bool isOpaque) {
-    if (box.IsEmpty()) return;
+  void AddStagePicture(const Object& stage, Texture& sheet, PixelBox box, const Surroundings& surroundings,
+                       bool isOpaque) {
     const Vec2 size(target_.Width(), target_.Height());
     const Vec2 bottomLeft(box.left, box.bottom), topRight(box.right, box.top);
     GraphicPart quad;
@@ -200,14 +192,18 @@ class Painting {
     const Mat4 toClip = glm::scale(glm::translate(Mat4(1), {-1, -1, origin.z / origin.w}), Vec3(2.f / size, 1));
     tools_.projection.Project(quad, toClip, target_.Size(), pixelsPerUnit_);
 
-    const BatchList::Kind kind{.material = (isOpaque ? tools_.untinted : tools_.picture).Get(),
-                               .texture = stagePicture_.Get(),
-                               .blend = isOpaque ? Blend::Opaque : Blend::Alpha,
-                               .maskSheet = MaskSheetOf(surroundings)};
+    BatchList::Kind kind{.material = tools_.picture.Get(), .texture = &sheet, .maskSheet = MaskSheetOf(surroundings)};
+    if (isOpaque && surroundings.alpha >= 1 && !kind.maskSheet) {
+      kind.material = tools_.untinted.Get();
+      kind.blend = Blend::Opaque;
+      if (box == wholeTarget_ && !TestsDepth()) batches_.Clear();
+    }
     const Pixel tint = ToPixel(Color::White().WithAlpha(surroundings.alpha));
-    tools_.batches.Add(kind, box, box, tools_.projection.Finish(Vec2(0), Vec2(1), tint, false), quad.indices);
+    batches_.Add(kind, box, box, tools_.projection.Finish(Vec2(0), Vec2(1), tint, false), quad.indices);
     NotePainted(box);
   }
+
+  bool TestsDepth() const { return !scenery_ || scenery_->UsesDepth(); }
 
   void NotePainted(PixelBox box) {
     if (!box.IsEmpty()) painted_ = painted_.value_or(box).With(box);
@@ -230,9 +226,9 @@ class Painting {
   }
 
   BatchList& ListFor(PixelBox shown) const {
-    const bool comesFirst = scenery_.UsesDepth() && scenery_.MayFollow(shown, tools_.projection.Nearest()) &&
-                            !tools_.batches.Overlaps(shown);
-    return comesFirst ? tools_.backdrop : tools_.batches;
+    const bool comesFirst =
+        scenery_ && scenery_->MayFollow(shown, tools_.projection.Nearest()) && !batches_.Overlaps(shown);
+    return comesFirst ? tools_.backdrop : batches_;
   }
 
   /// Narrows `surroundings` to the graphic.
@@ -292,7 +288,7 @@ class Painting {
     if (isLarge && place.isOpaque && !kind.maskSheet && HasOpaqueColors(vertices)) {
       kind.blend = Blend::Opaque;
       if (part.texture && HasWhiteColors(vertices)) kind.material = tools_.untinted.Get();
-      const bool testsDepth = &batches == &tools_.batches && scenery_.UsesDepth();
+      const bool testsDepth = &batches == &batches_ && TestsDepth();
       if (shown == wholeTarget_ && !testsDepth && projection.Fills(wholeTarget_)) batches.Clear();
     }
     batches.Add(kind, projection.Bounds(), surroundings.clip, vertices, part.indices);
@@ -350,22 +346,26 @@ class Painting {
 
   const Canvas& canvas_;
   const View view_;
-  RenderTexture& target_;
+  /// A stage's sheet has the same size.
+  const RenderTexture& target_;
   const std::span<const SlotDraw> slots_;
-  Scenery& scenery_;
+  Scenery* const scenery_;
   const float pixelsPerUnit_ = canvas_.ScaleFactor();
   const PixelBox wholeTarget_{0, 0, target_.Width(), target_.Height()};
   Tools& tools_ = PerApp<Tools>();
+  BatchList& batches_ = tools_.NextList();
   std::deque<MaskSheet> maskSheets_;
-  /// Of the stage that the lists hold, if any.
-  Ref<RenderTexture> stagePicture_;
+  StageSheets stageSheets_;
   std::optional<PixelBox> painted_;
 };
 
 }  // namespace
 
 void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots, Scenery& scenery) {
-  Painting(canvas, canvas.GetView(), target, slots, scenery).PaintCanvas();
+  Tools& tools = PerApp<Tools>();
+  tools.pages.Tidy();
+  tools.listsInUse = 0;
+  Painting(canvas, canvas.GetView(), target, slots, &scenery).PaintCanvas(target);
 }
 
 }  // namespace engine

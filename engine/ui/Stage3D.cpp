@@ -24,6 +24,10 @@ bool Stage3D::IsShown() const {
   return IsActiveAndEnabled() && (!camera_.WasSet() || (camera_ && camera_->IsActiveAndEnabled()));
 }
 
+Color Stage3D::Ground() const {
+  return camera_ && camera_->GetClear() == Camera::Clear::Color ? camera_->ClearColor() : Color::Clear();
+}
+
 View Stage3D::GetView() const { return camera_ ? ViewThrough(*camera_) : OuterView(); }
 
 View Stage3D::ViewThrough(const Camera& camera) const {

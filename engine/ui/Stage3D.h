@@ -29,6 +29,9 @@ class Stage3D : public Component {
   /// Not while it is disabled, nor while a camera that it was given is off or gone.
   bool IsShown() const;
 
+  /// What its camera clears to; transparent without one.
+  Color Ground() const;
+
   // These are for a stage on a canvas, and count in the pixels of its target.
   View GetView() const;
   View ViewThrough(const Camera& camera) const;

@@ -60,6 +60,17 @@ TEST_F(Stage3DTest, ItLiesBetweenItsSiblingsWhateverItsDepthAndEachHasItsOwn) {
   EXPECT_EQ(Seen(), "wrrb rrrb rrgg bbgg");
 }
 
+TEST_F(Stage3DTest, OneWithinAnotherIsSeenThroughTheOuterCameraAndFadesAlone) {
+  const Ref<Object> outer = AddStage(root, kWhole);
+  AddCamera(outer)->SetClearColor(ToColor(kBlue));
+  AddSolid(outer, {-0.5f, 0.5f, 0}, 1, kRed);
+  const Ref<Object> inner = AddStage(outer, {2, 2, 0, 0});
+  AddSolid(inner, {0.5f, -0.5f, 0}, 1, kGreen);
+  EXPECT_EQ(Seen(), "rrbb rrbb bbgg bbgg");
+  inner->Add<CanvasGroup>()->SetAlpha(0.5f);
+  EXPECT_THAT(Screen::Picture().At(3, 3), Near(Pixel{0, 128, 127, 255}));
+}
+
 TEST_F(Stage3DTest, ItIsCutByMasksAndMovesWithItsParent) {
   const Ref<Object> window = &AddImage(root, {0, 0, 4, 2}, SpriteOf("www_ wwww"))->GetObject();
   const Ref<Object> content = AddBox(window, kWhole);
