@@ -1,12 +1,15 @@
 #include "engine/draw/MemoryBudget.h"
 
 #include "engine/core/App.h"
+#include "engine/platform/Memory.h"
 
 namespace engine {
 namespace {
 
 /// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
 constexpr int kFramesInUse = 2;
+/// Evictions leave holes in the heap that the next pictures often don't fit; this much of them is handed back.
+constexpr std::size_t kMostEvictedAndKept = 48 << 20;
 
 }  // namespace
 
@@ -42,10 +45,14 @@ void MemoryBudget::EvictAll() {
 
 void MemoryBudget::EndFrame() {
   while (bytesInUse_ > limit_ && shares_.front()->lastFrame_ < Clock::Frame() - kFramesInUse) EvictOldest();
+  if (bytesEvicted_ < kMostEvictedAndKept) return;
+  bytesEvicted_ = 0;
+  Memory::GiveBackFreed();
 }
 
 void MemoryBudget::EvictOldest() {
   Share& oldest = *shares_.front();
+  bytesEvicted_ += oldest.bytes_;
   oldest.Withdraw();
   oldest.evict_();
 }

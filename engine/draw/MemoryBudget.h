@@ -54,6 +54,7 @@ class MemoryBudget : public Entity {
 
   std::list<Share*> shares_;  ///< The one used last stands last.
   std::size_t bytesInUse_ = 0;
+  std::size_t bytesEvicted_ = 0;  ///< Since memory was last handed to the system.
   std::size_t limit_ = kUsualLimit;
 };
 
