@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
 #include "tests/engine/support/CaseName.h"
 #include "tests/game/support/GameTest.h"
 
@@ -31,6 +32,29 @@ TEST_P(PreviewTestOfEach, OpensAloneWithoutAnError) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Templates, PreviewTestOfEach, testing::ValuesIn(Preview::Names()), CaseNameOfPath);
+
+Task ShowAfterAWait(Preview& preview) {
+  co_await Seconds(5);
+  preview.Show([](Object& dialog) { Object::Create("filledLate", &dialog); });
+}
+
+const Preview::Example examples[] = {
+    {"Pages/Home_Page#test-options", [] { return PageOptions().Add("asked", 7); }},
+    {"Pages/Home_Page#test-fill", [](Object& page) { Object::Create("filled", &page); }},
+    {"Modals/RateUs_Modal#test-wait", ShowAfterAWait},
+};
+
+TEST_F(PreviewTest, ExamplesGiveOptionsFillTheNewPageOrWaitFirst) {
+  Show("Pages/Home_Page#test-options");
+  EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetInt("asked"), 7);
+  Reopen();
+  Show("Pages/Home_Page#test-fill");
+  EXPECT_TRUE(driver.Sees("Home_Page/filled"));
+  Reopen();
+  Show("Modals/RateUs_Modal#test-wait");
+  EXPECT_TRUE(driver.Sees("RateUs_Modal/filledLate"));
+  EXPECT_THROW(Preview::Open("Pages/Home_Page#unknown"), std::runtime_error);
+}
 
 /// Gives a page and a dialog of the game an older generation.
 class PreviewTestOfGenerations : public PreviewTest {
