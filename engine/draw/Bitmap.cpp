@@ -60,7 +60,9 @@ Pixel Average(Vec4 sum, float count) {
 
 Bitmap::Bitmap(int width, int height, Pixel fill) : size_{width, height} {
   if (width < 0 || height < 0) throw std::invalid_argument("a bitmap's size can't be negative");
-  pixels_.assign(static_cast<std::size_t>(width) * height, fill);
+  // Zeroing is many times quicker than filling.
+  pixels_.resize(static_cast<std::size_t>(width) * height);
+  if (fill != Pixel{}) std::ranges::fill(pixels_, fill);
 }
 
 std::optional<PixelSize> Bitmap::PngSize(std::string_view bytes) {

@@ -75,11 +75,11 @@ class Smoother {
     Bitmap smooth(size_.width, size_.height);
     ParallelFor(size_.height, [&](int y) { ReadRow(y, &smooth.At(0, y)); });
     ParallelForBatches(std::max(size_.height - 2, 0), [&](int begin, int end) {
-      std::vector<std::uint8_t> isOnEdge(size_.width);
+      std::string isOnEdge(size_.width, false);  // for its quick search
       for (int y = begin + 1; y <= end; ++y) {
         FindEdges(y, isOnEdge.data());
-        for (auto x = isOnEdge.begin(); (x = std::find(x, isOnEdge.end(), 1)) != isOnEdge.end(); ++x)
-          SmoothPixel({x - isOnEdge.begin(), y}, smooth);
+        for (auto x = isOnEdge.find(true); x != std::string::npos; x = isOnEdge.find(true, x + 1))
+          SmoothPixel({x, y}, smooth);
       }
     });
     return smooth;
@@ -100,7 +100,7 @@ class Smoother {
     }
   }
 
-  void FindEdges(int y, std::uint8_t* isOnEdge) const {
+  void FindEdges(int y, char* isOnEdge) const {
     const int width = size_.width;
     const Lightness* row = &lightness_[y * width];
     for (int x = 1; x < width - 1; ++x) {

@@ -36,7 +36,8 @@ struct StageSheets::Sheet {
     for (const SlotDraw& slot : scene.slots) {
       if (slot.canvas) continue;
       slot.Draw(scene.view);
-      if (slot.material->State().writesDepth) edges.Include(slot.renderer->FootprintIn(scene.view).box.Within(scene.box));
+      if (slot.material->State().writesDepth)
+        edges.Include(slot.renderer->FootprintIn(scene.view).box.Within(scene.box));
     }
   }
 
