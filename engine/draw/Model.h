@@ -11,7 +11,7 @@ namespace engine {
 class AnimationClip;
 
 /// What a glTF file holds: a tree of objects with their renderers and bones, and clips that move it. Templates place
-/// one with `<model file="models/crate/crate"/>`; docs/models.md tells the rest.
+/// one with `<model file="models/crates/unknown"/>`; docs/models.md tells the rest.
 class Model : public Resource {
  public:
   /// The file `assets/<path>.glb` or `.gltf`. One that is missing, broken or has too many bones is none, and is logged

@@ -220,11 +220,13 @@ TEST_F(SampleServerTest, ContentHostServesItsFilesUntilItIsCutOff) {
 TEST_F(SampleServerTest, ContentHostHasTheTexturesThatSkinsName) {
   const Json types = Data("public/get-skin-types")["skins"];
   std::set<std::string> pictures;
-  for (const int place : {0, 1, 20, 40, 71}) {
+  for (const int place : {0, 1, 20, 40, 71, 73}) {
     const Got got = Download("skins/" + types[place]["textures"]["d"].get<std::string>());
     EXPECT_THAT(got.body, testing::StartsWith("\x89PNG"));
     EXPECT_TRUE(pictures.insert(got.body).second);
   }
+  EXPECT_EQ(types[71]["collection"], "Renegade");
+  EXPECT_EQ(types[73]["collection"], nullptr);
 }
 
 TEST_F(SampleServerTest, TheTestErrorHasTheStatusAskedFor) {

@@ -1,12 +1,11 @@
-"""Hard things from bevelled plates, boxes and turned parts, measured in millimetres, and their pictures."""
+"""Hard things from bevelled plates, boxes and turned parts, measured in millimetres."""
 import collections
 
 import bmesh
 import numpy as np
 
-from paint import blurred, mix, noise, rgb
-from shapes import arc, step, turn, unit
-from surface import from_bmesh, traced_openness
+from shapes import arc, turn, unit
+from surface import from_bmesh
 
 MILLIMETRE = 0.001
 
@@ -20,9 +19,7 @@ FINISHES = {
     "olive": Finish("55643F", "939C7C", True),
     "rubber": Finish("2A2C33", "3C3E46", False),
     "glass": Finish("2C6FB8", "2C6FB8", False),
-    "navy": Finish("2B3A68", "6C7CA8", False),
     "orange": Finish("F06E14", "FFB070", False),
-    "light": Finish("FFD9A0", "FFD9A0", False),
     "polymer": Finish("404550", "7C828F", True, 0.5),
     "magazine": Finish("515763", "A4AAB6", True),
     "tan": Finish("9C865E", "D8CBAC", True, 0.5),
@@ -39,7 +36,7 @@ FINISHES = {
 }
 
 
-def _solid(rings, finish, bevel, sharp_degrees):
+def _solid(rings, finish, bevel, sharp_degrees, round_from=3):
     """Closes rings of points into a solid and bevels its sharp edges. Tags: twice the finish, plus 1 on a bevel."""
     mesh = bmesh.new()
     rings = [[mesh.verts.new(point) for point in ring] for ring in rings]
@@ -51,7 +48,13 @@ def _solid(rings, finish, bevel, sharp_degrees):
     bmesh.ops.recalc_face_normals(mesh, faces=mesh.faces)
     sharp = [edge for edge in mesh.edges if edge.calc_face_angle() > np.radians(sharp_degrees)]
     bevels = bmesh.ops.bevel(
-        mesh, geom=sharp, offset=bevel, segments=2 if bevel >= 3 else 1, profile=0.5, affect="EDGES", clamp_overlap=True
+        mesh,
+        geom=sharp,
+        offset=bevel,
+        segments=2 if bevel >= round_from else 1,
+        profile=0.5,
+        affect="EDGES",
+        clamp_overlap=True,
     )["faces"]
     for face in mesh.faces:
         face.material_index = list(FINISHES).index(finish) * 2 + (face in bevels)
@@ -115,34 +118,26 @@ def lofted(finish, rings, bevel=0.3, sharp_degrees=28):
     return _solid(rings, finish, bevel, sharp_degrees)
 
 
+def chamfered(rings, bevel, sharp_degrees=28):
+    """As `lofted`, but even a wide bevel is one face: for large things with many parts."""
+    return _solid(rings, "steel", bevel, sharp_degrees, round_from=np.inf)
+
+
 def pin(finish, z, y, radius, width, x=0, sides=10):
     """A round part that lies across, along x."""
     part = turned(finish, 0, (-width / 2, radius), (width / 2, radius), sides=sides)
     return part.placed(np.float32((x, y, z)) * MILLIMETRE, rotation=turn(y=90))
 
 
+def crowned(part, axis, bulge):
+    """Bends the normals of the faces that look along `axis` as if they bulged, so that light runs across them."""
+    low, high = part.points.min(0), part.points.max(0)
+    bend = (part.points - (low + high) / 2) / (high - low) * bulge
+    part.normals = np.float32(unit(part.normals + bend * np.abs(part.normals[:, [axis]])))
+    return part
+
+
 def tagged(surface, finish):
     """Gives a sculpted surface a finish."""
     surface.tags[:] = list(FINISHES).index(finish) * 2
     return surface
-
-
-class Finished:
-    """The painted look of an unwrapped surface: `colour`, `edges` (1 on bevels) and `shade`, a row a texel."""
-
-    def __init__(self, surface, texels, reach):
-        self.kinds = texels.tags // 2
-        p = texels.points
-        self.edges = blurred(texels.picture(np.float32(texels.tags % 2)), 2)[texels.covered]
-        sky = traced_openness(surface, texels.size // 2, reach).repeat(2, 0).repeat(2, 1)
-        height = (p[:, 1] - p[:, 1].min()) / np.ptp(p[:, 1])
-        self.shade = (0.4 + 0.6 * blurred(sky, 3)[texels.covered]) * (0.85 + 0.25 * height)
-        colour, bare = (np.array([rgb(finish[i]) for finish in FINISHES.values()])[self.kinds] for i in (0, 1))
-        grain = np.where(
-            self.made_of("wood"), 0.55 + 0.9 * noise(p, (160, 220, 14), 2), 0.92 + 0.16 * noise(p, 1.2 / reach, 2)
-        )
-        self.colour = mix(colour * grain[:, None], bare, self.edges * step(0.2, 0.9, noise(p, 2 / reach, 2)) * 0.6)
-        self.painted = np.array([finish.painted for finish in FINISHES.values()])[self.kinds]
-
-    def made_of(self, finish):
-        return self.kinds == list(FINISHES).index(finish)

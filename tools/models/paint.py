@@ -122,15 +122,3 @@ class Texels:
     def save(self, path, colours, alpha=None):
         colours = np.broadcast_to(colours, (len(self.points), 3))
         save(path, self.picture(colours if alpha is None else np.column_stack([colours, alpha])))
-
-    def save_relief(self, path, height):
-        """A normal map (red along u, green along v) from a function that gives the height in metres."""
-        points = self.picture(self.points)
-        tilt = []
-        for axis in (1, 0):
-            ahead, behind = np.roll(points, -1, axis) - points, points - np.roll(points, 1, axis)
-            # The shorter step stays on the island.
-            stride = np.where(((ahead**2).sum(-1) < (behind**2).sum(-1))[..., None], ahead, behind)[self.covered]
-            rise = height(self.points + stride * 0.7) - height(self.points - stride * 0.7)
-            tilt.append(-rise / np.maximum(np.linalg.norm(stride, axis=1) * 1.4, 1e-5))
-        self.save(path, unit(np.column_stack([*tilt, np.ones(len(self.points))])) / 2 + 0.5)

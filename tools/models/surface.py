@@ -163,21 +163,3 @@ def flatten(panel, right, up):
     flat *= rotation / abs(rotation) * np.sqrt(np.linalg.norm(np.cross(b - a, c - a), axis=1).sum() / flat_area)
     uv = np.stack([flat.real, flat.imag], -1)
     return uv - (uv.min(axis=(0, 1)) + uv.max(axis=(0, 1))) / 2
-
-
-def traced_openness(surface, size, reach):
-    """A picture over the surface's uv: how much of the sky each place sees."""
-    with _in_blender(surface) as thing:
-        scene = bpy.context.scene
-        scene.render.engine, scene.cycles.samples, scene.cycles.use_denoising = "CYCLES", 24, False
-        scene.render.threads_mode, scene.render.threads = "FIXED", 2
-        scene.world = bpy.data.worlds.new("sky")
-        scene.world.light_settings.distance = reach
-        material = bpy.data.materials.new("target")
-        material.use_nodes = True
-        target = material.node_tree.nodes.new("ShaderNodeTexImage")
-        target.image = bpy.data.images.new("openness", size, size, float_buffer=True)
-        material.node_tree.nodes.active = target
-        thing.data.materials.append(material)
-        bpy.ops.object.bake(type="AO", margin=4)
-        return np.array(target.image.pixels[:], np.float32).reshape(size, size, 4)[..., 0]

@@ -10,9 +10,9 @@ from armoury.artworks import ARTWORKS
 from armoury.easel import Easel
 from armoury.side_view import SideView
 from baking import clouds, daylight, save_small
-from machined import FINISHES, MILLIMETRE
+from machined import FINISHES, MILLIMETRE, crowned
 from paint import MODELS, mix, rgb
-from shapes import step, unit
+from shapes import step
 from surface import together
 
 GUNS = [pistols.glock, pistols.usp_s, pistols.p250, pistols.deagle]
@@ -32,14 +32,6 @@ MATERIAL = """<material shader="weapon-skin">
   <float name="_Gloss" value="{gloss}"/>
 </material>
 """
-
-
-def _crowned(part):
-    """Bends the normals as if flat sides bulged a little, so that light runs across them."""
-    low, high = part.points.min(0), part.points.max(0)
-    bulge = (part.points - (low + high) / 2) / (high - low) * (0, 0.5, 0.3)
-    part.normals = np.float32(unit(part.normals + bulge * np.abs(part.normals[:, :1])))
-    return part
 
 
 def _of_finish(view, value):
@@ -103,7 +95,7 @@ def make():
         if name not in os.environ.get("ONLY", name).split():
             continue
         weapon, is_hard = build(), build not in GLOVES
-        parts = [_crowned(part) if is_hard else part for part in weapon.parts]
+        parts = [crowned(part, 0, (0, 0.5, 0.3)) if is_hard else part for part in weapon.parts]
         surface = together(*[part.in_slot(number) for number, part in enumerate(parts)])
         _paint(name, weapon, SideView(surface, two_sided=is_hard))
         _save_model(name, weapon, surface)

@@ -81,7 +81,7 @@ TEST_F(MemoryBudgetTest, ThePictureUsedLongestAgoLeavesFirstAndCanBeUnpackedAhea
 TEST_F(MemoryBudgetTest, TheLowMemoryEventEmptiesItAndModelsComeBackAsTheyWere) {
   Screen::SetSize({200, 100});
   const auto addCrate = [&](float x) {
-    const Ref<Object> crate = Model::Load("models/crate/crate")->Instantiate(root);
+    const Ref<Object> crate = Model::Load("models/crates/crate_standard_legendary")->Instantiate(root);
     crate->SetLocalScale(Vec3(80));
     crate->SetAnchoredPosition({x, -30});
     return crate;

@@ -110,7 +110,7 @@ TEST_F(Particles, InASceneTheyFaceTheCameraShrinkWithDistanceAndHideBehindSolids
       <object layer="9" at="4 2 0"><ParticleSystem bursts="1" speed="0" size="1" color="#FF0000"/></object>
       <object layer="9" at="8 -4 0"><ParticleSystem bursts="1" speed="0" size="1" color="#0000FF"/></object>
       <object layer="9" at="8 0.3 0"><ParticleSystem bursts="1" speed="0" size="0.3" color="#FF0000"/></object>
-      <model file="models/crate/crate" at="4 0 0"><set path="body" layer="9"/></model>
+      <model file="models/crates/crate_standard_legendary" at="4 0 0"><set path="body/core" layer="9"/></model>
     </object>)")
       ->Instantiate();
   driver.WaitFrames();
