@@ -1,37 +1,292 @@
-#include "game/character/PhotoShoot.h"
-
-#include "engine/draw/Texture.h"
-#include "engine/ui/RawImage.h"
-#include "game/character/CharacterAppearanceSettings.h"
-#include "game/character/PhotoShootRequester.h"
-#include "tests/game/support/GameTest.h"
+#include "engine/core/Json.h"
+#include "engine/core/Random.h"
+#include "engine/core/Text.h"
+#include "engine/platform/Files.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/app/Preview.h"
+#include "game/character/CharacterUniformController.h"
+#include "game/skins/Skin.h"
+#include "server/world/Faces.h"
+#include "server/world/World.h"
+#include "tests/game/character/CharacterTest.h"
 
 namespace vexa {
 namespace {
 
-class PhotoShootTest : public GameTest {
+using testing::Each;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
+
+constexpr const char* kFolder = "cache/headshots";
+/// What a picture loses on its way through a file.
+constexpr int kAlike = 3;
+
+class PhotoShootTest : public CharacterTest {
  protected:
-  static Ref<PhotoShootRequester> Ask() {
-    const Ref<Object> picture = Object::Create("picture");
-    picture->Add<RawImage>();
-    const Ref<PhotoShootRequester> requester = picture->Add<PhotoShootRequester>();
-    requester->Init(CharacterAppearanceSettings());
-    return requester;
+  static CharacterAppearanceSettings Looks(std::uint32_t seed) {
+    CharacterAppearanceSettings looks = *CharacterAppearanceSettings::Parse(server::MakeAppearance(seed));
+    looks.playerID = seed;
+    return looks;
+  }
+
+  CharacterAppearanceSettings InShirtOfTeam(CharacterAppearanceSettings looks, int place) {
+    server.Change([&](server::World& world) {
+      const server::Team& team = world.teams.at(place);
+      looks.teamID = team.id;
+      looks.shirtData = FromJsonText<std::shared_ptr<TShirtDataObject>>(team.shirt);
+      looks.logoJSON = team.logo;
+    });
+    return looks;
+  }
+
+  /// A design of the catalogue, by its place there.
+  Skin Design(int place, const char* wear) {
+    const SharedJson reply = ParseJson(server.Ask("public/get-skin-types", {}));
+    const auto record = Read<Records<WeaponSkinDTO>>(Member(*reply, "data"), "skins").at(place);
+    record->wear_quality = wear;
+    return Skin(record);
+  }
+
+  static std::size_t CharactersInStudio() {
+    return Studio().GetObject().GetAllBelow<CharacterUniformController>(Inactive::Include).size();
+  }
+
+  /// Opens the first team, and gives the photos of its eight.
+  std::vector<Ref<PhotoShootRequester>> ShowPeopleSample() {
+    Preview::Open("Samples/People");
+    driver.WaitFor("People/nickname");
+    WaitForStudio();
+    return driver.Get("cards")->GetAllBelow<PhotoShootRequester>();
   }
 };
 
-TEST_F(PhotoShootTest, ServesThoseWhoStillWaitOnceEachAndThePictureFadesIn) {
-  LogIn();
-  const Ref<PhotoShootRequester> asksAgain = Ask(), gone = Ask(), served = Ask(), waits = Ask();
-  asksAgain->Init(CharacterAppearanceSettings());
+TEST_F(PhotoShootTest, APlayerIsPhotographedOnceUntilHisShirtChanges) {
+  const auto isFresh = [](const Ref<PhotoShootRequester>& tile) { return bool(tile->GetRenderTexture()); };
+  std::vector<Ref<PhotoShootRequester>> tiles = ShowPeopleSample();
+  EXPECT_EQ(std::ranges::count_if(tiles, isFresh), 8);
+  EXPECT_THAT(driver.Get("lineUp")->GetAllBelow<CharacterUniformController>(), SizeIs(5));
+  const Bitmap first = PictureOf(tiles.at(0))->ReadPixels();
+  const std::vector<std::string> files = Files::List(kFolder);
+  EXPECT_THAT(files, SizeIs(8));
+
+  tiles.clear();
+  Restart(60);
+  tiles = ShowPeopleSample();
+  EXPECT_EQ(std::ranges::count_if(tiles, isFresh), 0);
+  EXPECT_LE(Difference(PictureOf(tiles.at(0))->ReadPixels(), first), kAlike);
+  EXPECT_EQ(Files::List(kFolder), files);
+
+  tiles.clear();
+  server.Change([](server::World& world) { world.teams.at(0).shirt = world.teams.at(1).shirt; });
+  Restart(60);
+  tiles = ShowPeopleSample();
+  EXPECT_EQ(std::ranges::count_if(tiles, isFresh), 8);
+  EXPECT_GT(Difference(PictureOf(tiles.at(0))->ReadPixels(), first), 30);
+  EXPECT_THAT(Files::List(kFolder), SizeIs(8));
+  EXPECT_THAT(Files::List(kFolder), Each(Not(testing::AnyOfArray(files))));
+}
+
+TEST_F(PhotoShootTest, TheSecondWhoAsksGetsTheFileOfTheFirstAndStaysHidden) {
+  const Ref<PhotoShootRequester> first = MakeTile(), second = MakeTile();
+  for (const Ref<PhotoShootRequester>& tile : {first, second}) {
+    tile->SetActive(false);
+    tile->Init(Looks(1));
+  }
+  WaitForStudio();
+  EXPECT_TRUE(first->GetRenderTexture() && first->IsActive());
+  EXPECT_TRUE(second->GetTexture() && !second->IsActive());
+  EXPECT_EQ(PictureOf(second)->Size(), (PixelSize{512, 512}));
+}
+
+TEST_F(PhotoShootTest, AFullFolderLosesItsOldestAndADamagedFileIsTakenAnew) {
+  for (int age = 0; age < 39; ++age) Files::Write(Format("{0}/{1}-{2}-a_b.png", kFolder, 1000 + age, 500 - age), "old");
+  const Bitmap taken = Photograph(Looks(1));
+  ASSERT_THAT(Files::List(kFolder), SizeIs(39));
+  EXPECT_EQ(Files::List(kFolder).front(), "1001-499-a_b.png");
+
+  Files::Write(Format("{0}/{1}", kFolder, Files::List(kFolder).back()), "no picture");
+  EXPECT_LE(Difference(Photograph(Looks(1)), taken), kAlike);
+  EXPECT_THAT(Files::List(kFolder), SizeIs(39));
+  TakeErrors();
+}
+
+TEST_F(PhotoShootTest, AnyRecordGivesAPhoto) {
+  using Record = CharacterAppearanceSettings;
+  const auto allIds = [](int stray) {
+    return [stray](Record& looks) { ForEachItemId(looks, [&](std::string_view, int& id) { id = stray; }); };
+  };
+  const struct {
+    const char* name;
+    std::function<void(Record&)> spoil;
+    bool looksPlain;
+    std::size_t warnings = 0, errors = 0;
+  } cases[] = {
+      {"ids of -1", allIds(-1), true, 1},
+      {"ids of 9999", allIds(9999), true, 1},
+      {"ids that nothing reads", [](Record& l) { l.decalIds.extraId = l.bodyTextureIds.tShritId = 77; }, true},
+      {"3 weights", [](Record& l) { l.blendShapeSettings.headBlendShapeWeights = {0, 0, 0}; }, true, 0, 1},
+      {"40 weights", [](Record& l) { l.blendShapeSettings.headBlendShapeWeights.assign(40, 500); }, false, 0, 1},
+      {"height 0", [](Record& l) { l.heightModifier = 0; }, true},
+      {"a shirt without a logo", [this](Record& l) { l = InShirtOfTeam(l, 0), l.logoJSON = ""; }, true},
+      {"a random shirt", [](Record& l) { l.shirtData = std::make_shared<TShirtDataObject>(true, 7); }, false},
+      {"a broken logo", [this](Record& l) { l = InShirtOfTeam(l, 1), l.logoJSON = "{broken"; }, false},
+  };
+  const Bitmap plain = PhotographAnew({});
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.name);
+    ForgetLog();
+    Record looks;
+    each.spoil(looks);
+    const Bitmap photo = PhotographAnew(looks);
+    EXPECT_EQ(photo.At(256, 256).a, 255);
+    EXPECT_EQ(photo.At(10, 10).a, 0);
+    EXPECT_EQ(Difference(photo, plain) <= kAlike, each.looksPlain);
+    EXPECT_THAT(Warnings(), SizeIs(each.warnings));
+    EXPECT_THAT(TakeErrors(), SizeIs(each.errors));
+  }
+}
+
+TEST_F(PhotoShootTest, SkinsOfOneDesignThatWaitTogetherKeepTheirWear) {
+  const Ref<PhotoShootRequester> fresh = MakeTile(), scarred = MakeTile();
+  Photograph(Design(0, "ft"));
+  fresh->Init(Design(0, "fn"));
+  scarred->Init(Design(0, "bs"));
+  WaitForStudio();
+  EXPECT_EQ(PictureOf(fresh)->Size(), (PixelSize{256, 256}));
+  EXPECT_EQ(Difference(PictureOf(fresh)->ReadPixels(), Photograph(Design(0, "fn"))), 0);
+  EXPECT_GT(Difference(PictureOf(fresh)->ReadPixels(), PictureOf(scarred)->ReadPixels()), 20);
+}
+
+TEST_F(PhotoShootTest, ATaskThatFailsEndsAlone) {
+  const Ref<PhotoShootRequester> broken = MakeTile(), next = MakeTile();
+  broken->Init(Looks(1));
+  next->Init(Looks(2));
+  broken->Get<RawImage>()->Destroy();
+  WaitForStudio();
+  EXPECT_THAT(TakeErrors(), SizeIs(1));
+  EXPECT_TRUE(PictureOf(next));
+  EXPECT_EQ(CharactersInStudio(), 0);
+}
+
+TEST_F(PhotoShootTest, ReusedTilesOnlyEverShowWhatTheyAskedForLast) {
+  constexpr int kSkins = 6, kSubjects = 12, kNothing = -1;
+  std::vector<Skin> skins;
+  std::vector<CharacterAppearanceSettings> players;
+  for (int i = 0; i < kSkins; ++i) skins.push_back(Design(i / 2 * 19, i % 2 ? "bs" : "fn"));
+  for (int i = kSkins; i < kSubjects; ++i) players.push_back(InShirtOfTeam(Looks(i), i));
+  server.Answer("content/*", server::Fault::Late(1.5));
+
+  struct Tile {
+    Ref<PhotoShootRequester> requester = MakeTile();
+    int subject = kNothing;
+  } tiles[6];
+  std::vector<std::pair<int, Ref<Texture>>> shown;
+  const auto lookAt = [&](Tile& tile) {
+    if (!PictureOf(tile.requester) || tile.requester->Get<RawImage>()->GetColor().a == 0) return;
+    ASSERT_NE(tile.subject, kNothing) << "a withdrawn request was answered";
+    if (std::ranges::count(shown, std::pair(tile.subject, PictureOf(tile.requester))) == 0)
+      shown.emplace_back(tile.subject, PictureOf(tile.requester));
+  };
+
+  Random random(12);
+  for (int request = 0; request < 200; ++request) {
+    Tile& asking = tiles[random.Range(0, 6)];
+    asking.subject = random.Range(0, kSubjects);
+    if (asking.subject < kSkins) {
+      asking.requester->Init(skins[asking.subject]);
+    } else {
+      CharacterAppearanceSettings looks = players[asking.subject - kSkins];
+      looks.playerID += 100 * random.Range(0, 5);
+      asking.requester->Init(looks);
+    }
+    driver.WaitFrames(random.Range(0, 4));
+    std::ranges::for_each(tiles, lookAt);
+
+    Tile& disturbed = tiles[random.Range(0, 6)];
+    const int mischief = random.Range(0, 25);
+    if (mischief < 4 && disturbed.requester->IsWaiting()) {
+      disturbed.requester->CancelPhotoShoot();
+      disturbed.subject = kNothing;
+    } else if (mischief < 7) {
+      disturbed.requester->GetObject().Destroy();
+      disturbed = {};
+    } else if (mischief == 7 && request < 190) {
+      Studio().ClearQueue();
+      for (Tile& tile : tiles)
+        if (tile.requester->IsWaiting()) tile.subject = kNothing;
+    }
+  }
+  WaitForStudio();
+  for (Tile& tile : tiles) {
+    EXPECT_TRUE(tile.subject == kNothing || !tile.requester->IsWaiting());
+    lookAt(tile);
+    tile.requester->GetObject().Destroy();
+  }
+  EXPECT_EQ(CharactersInStudio(), 0);
+
+  std::vector<Bitmap> alone;
+  for (const Skin& skin : skins) alone.push_back(Photograph(skin));
+  for (const CharacterAppearanceSettings& looks : players) alone.push_back(PhotographAnew(looks));
+  EXPECT_GT(shown.size(), 40);
+  for (const auto& [subject, picture] : shown) {
+    EXPECT_LE(Difference(picture->ReadPixels(), alone[subject]), kAlike) << subject;
+    EXPECT_TRUE(picture.IsOnlyHolder()) << "a picture outlives all that showed it";
+  }
+}
+
+TEST_F(PhotoShootTest, ServesThoseWhoStillWaitAndThePictureFadesIn) {
+  const Ref<PhotoShootRequester> gone = MakeTile(), served = MakeTile();
+  served->spinner = served->GetObject().Add<CanvasGroup>();
+  gone->Init(Looks(1));
+  served->Init(Looks(2));
   gone->GetObject().Destroy();
   served->SetTexture(Texture::Load("UI/circle"));
 
   driver.Wait(0.5);
   EXPECT_NEAR(served->Get<RawImage>()->GetColor().a, 0.5, 0.05);
-  EXPECT_EQ(served->Get<RawImage>()->GetTexture(), Texture::Load("UI/circle"));
-  EXPECT_TRUE(waits->Get<RawImage>()->GetTexture());
-  EXPECT_TRUE(asksAgain->Get<RawImage>()->GetTexture());
+  EXPECT_NEAR(served->spinner->Alpha(), 0, 0.03);
+  EXPECT_EQ(PictureOf(served), Texture::Load("UI/circle"));
+  EXPECT_THAT(Files::List(kFolder), IsEmpty());
+}
+
+TEST_F(PhotoShootTest, SubscribersMirrorAPictureUntilItIsReleased) {
+  const Ref<PhotoShootRequester> source = MakeTile(), mirror = MakeTile();
+  const Ref<RenderTexture> first = Make<RenderTexture>(4, 4);
+  source->AddRenderTextureSubscriber(mirror);
+  source->SetRenderTexture(first);
+  source->SetRenderTexture(nullptr);
+  EXPECT_EQ(PictureOf(source), first);
+
+  source->ReleaseRenderTexture();
+  EXPECT_FALSE(PictureOf(source));
+  source->SetRenderTexture(Make<RenderTexture>(4, 4));
+  EXPECT_EQ(PictureOf(mirror), first);
+}
+
+/// With PICTURES naming a folder, the photos are saved there.
+TEST_F(PhotoShootTest, EveryHairStyleFitsThePictureOnTheLongestAndTheBroadestHead) {
+  constexpr int kLong = 1, kBroad = 7;
+  const AccessorySettings& lists = Master().accessorySettings;
+  for (const int lattice : {kLong, kBroad}) {
+    for (int hair = 0; hair < std::ssize(lists.hairAndHats); ++hair) {
+      CharacterAppearanceSettings looks{.latticeDeformId = lattice};
+      looks.blendShapeSettings.headBlendShapeWeights.assign(12, lattice == kBroad ? 100 : 0);
+      looks.blendShapeSettings.headBlendShapeWeights[1] = lattice == kBroad ? 0 : 100;
+      looks.blendShapeSettings.FitBodyToHead();
+      looks.decalIds = {.skinRampId = 3, .hairRampId = 2};
+      const auto turn = [&](const auto& list) { return (hair + lattice) % static_cast<int>(list.size()); };
+      looks.accessoryIds = {hair, turn(lists.eyeWear), turn(lists.beards), turn(lists.headphones), hair % 7 == 3,
+                            turn(lists.earrings), turn(lists.nosePiercings), turn(lists.eyePiercings)};
+
+      const Bitmap photo = PhotographAnew(looks);
+      int rim = 0;
+      for (int along = 0; along < 512; ++along) rim += photo.At(along, 0).a + photo.At(0, along).a + photo.At(511, along).a;
+      EXPECT_EQ(rim, 0) << "lattice " << lattice << ", hair " << hair;
+      if (const char* folder = std::getenv("PICTURES"))
+        photo.SavePng(Format("{0}/head-{1}-{2}.png", folder, lattice, FormatPadded(hair, 2)));
+    }
+  }
 }
 
 }  // namespace
