@@ -30,11 +30,11 @@ int Sometimes(Dice& dice, double share, int entries) { return dice.Chance(share)
 
 Json MakeBlendShapes(Dice& dice) {
   constexpr int kSlim = 1;
-  std::array weights = {60, 100, 100, 100, 100, 80, 80, 80, 100, 100, 100, 100};  // how far each may go
+  std::array weights = {60, 80, 100, 100, 100, 80, 80, 80, 100, 100, 100, 100};  // how far each may go
   // A face is known by the few features that stand out, so the others stay slight.
   for (int& weight : weights)
     weight = dice.Chance(0.35) ? dice.Between(weight / 2, weight) : dice.Between(0, weight / 4);
-  weights[kSlim] = dice.Between(10, 100);
+  weights[kSlim] = dice.Between(5, 80);
   return {{"headBlendShapeWeights", weights}, {"bodyBlendShapeWeights", Json::array({100 - weights[kSlim]})}};
 }
 

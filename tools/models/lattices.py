@@ -38,10 +38,10 @@ class Skull(NamedTuple):
 
 
 SKULLS = {
-    "long": Skull(jaw=-0.03, eyes=-0.05, brow=-0.05, below=0.2, above=0.07),
+    "long": Skull(jaw=0.05, eyes=-0.04, brow=-0.05, below=0.18, above=0.07),
     "round": Skull(jaw=0.11, eyes=0.14, brow=0.07, below=-0.12, above=-0.06, depth=0.03),
     "square": Skull(jaw=0.22, eyes=0.06, brow=0.11, below=0.06, above=-0.12),
-    "pointed": Skull(jaw=-0.24, eyes=0.02, brow=0.09, below=0.13),
+    "pointed": Skull(jaw=-0.21, eyes=0.04, brow=0.11, below=0.08),
     "browed": Skull(jaw=-0.04, eyes=0.08, brow=0.17, above=0.05, depth=0.04),
     "narrow": Skull(jaw=-0.11, eyes=-0.13, brow=-0.12, below=0.03, depth=0.04),
     "broad": Skull(jaw=0.14, eyes=0.14, brow=0.13, below=0.06, above=0.02, depth=0.05),

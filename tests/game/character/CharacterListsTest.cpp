@@ -70,6 +70,22 @@ TEST_F(CharacterListsTest, NoTwoOfANewSquadShareAHairStyle) {
   }
 }
 
+TEST_F(CharacterListsTest, AFreeAgentKeepsHisFaceInHisNewTeam) {
+  const std::int64_t teamId = server.AddTeam("buyer");
+  server.Change([&](server::World& world) {
+    world.FindTeam(teamId)->cash = 100'000'000;
+    world.FindTeam(teamId)->players.pop_back();
+  });
+  const auto lastPlayerOf = [&](const char* path) {
+    return Share(Elements(Member(Member(*ParseJson(server.Ask(path, {{"token", "buyer"}})), "data"), "players")).back());
+  };
+  const SharedJson agent = lastPlayerOf("transfer/get-daily-free-agents");
+  server.Ask("transfer/buy-free-agent", {{"token", "buyer"}, {"free_agent_id", TextOf(Member(*agent, "id"))}});
+  const SharedJson signing = lastPlayerOf("player/get-players");
+  EXPECT_EQ(TextOf(Member(*signing, "id")), TextOf(Member(*agent, "id")));
+  EXPECT_EQ(TextOf(Member(*signing, "appearance")), TextOf(RequiredMember(*agent, "appearance")));
+}
+
 TEST_F(CharacterListsTest, TheNeutralLatticeLeavesEveryAccessoryAsItWasModelled) {
   const AccessorySettings& lists = Master().accessorySettings;
   using Ids = AccessoryIdSettings;
