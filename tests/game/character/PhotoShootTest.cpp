@@ -40,9 +40,10 @@ class PhotoShootTest : public CharacterTest {
     return looks;
   }
 
-  /// A design of the catalogue, by its place there.
+  /// The design of one of a team's skins, by its place among them.
   Skin Design(int place, const char* wear) {
-    const SharedJson reply = ParseJson(server.Ask("public/get-skin-types", {}));
+    server.AddTeam("collector");
+    const SharedJson reply = ParseJson(server.Ask("team/get-skins", {{"token", "collector"}}));
     const auto record = Read<Records<WeaponSkinDTO>>(Member(*reply, "data"), "skins").at(place);
     record->wear_quality = wear;
     return Skin(record);
@@ -173,7 +174,7 @@ TEST_F(PhotoShootTest, ReusedTilesOnlyEverShowWhatTheyAskedForLast) {
   constexpr int kSkins = 6, kSubjects = 12, kNothing = -1;
   std::vector<Skin> skins;
   std::vector<CharacterAppearanceSettings> players;
-  for (int i = 0; i < kSkins; ++i) skins.push_back(Design(i / 2 * 19, i % 2 ? "bs" : "fn"));
+  for (int i = 0; i < kSkins; ++i) skins.push_back(Design(i / 2 * 6, i % 2 ? "bs" : "fn"));
   for (int i = kSkins; i < kSubjects; ++i) players.push_back(InShirtOfTeam(Looks(i), i));
   server.Answer("content/*", server::Fault::Late(1.5));
 
