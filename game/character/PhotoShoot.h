@@ -49,7 +49,8 @@ class PhotoShoot : public Component {
   /// For a picture that nothing shows any more: a later one of its size is taken into it.
   static void FreeRenderTexture(Ref<RenderTexture> renderTexture);
 
-  /// The studio's own, hidden model of this weapon, or else of the first: clone it to show it.
+  /// The studio's own, hidden model of this weapon, or else of the first. To show it, clone it and let the
+  /// clone's `ModelReferenceScript` stand.
   Ref<Object> ReturnSkinMesh(std::string_view weaponType);
   // These two dress and return the model that they are given.
   static Ref<Object> GetWeaponModelWithSkinV2(const Ref<Object>& model, const Ref<Material>& material);

@@ -35,7 +35,9 @@ void CharacterToolStage::Wake() {
   Connect(*_bodyCamera, *bodyView);
 }
 
-void CharacterToolStage::Destroyed() { set->Destroy(); }
+void CharacterToolStage::Destroyed() {
+  if (set) set->Destroy();
+}
 
 int CharacterToolStage::DrawSeed() {
   return Random::Shared().Range(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
