@@ -54,7 +54,9 @@ TEST_F(CharacterListsTest, TheSampleServerDrawsAllThatTheListsHoldAndNothingElse
   ForEachItemId(looks, expectWholeList, Master());
   for (std::size_t shape = 0; shape < ranges.size(); ++shape) EXPECT_EQ(greatest[shape], ranges[shape].max) << shape;
 
-  const auto share = [&](std::string_view name, int id) { return static_cast<double>(drawn[name].count(id)) / kPeople; };
+  const auto share = [&](std::string_view name, int id) {
+    return static_cast<double>(drawn[name].count(id)) / kPeople;
+  };
   EXPECT_NEAR(1 - share("eyeWearId", 0), 0.25, 0.04);
   EXPECT_NEAR(1 - share("accessoryIds.beardId", 0), 0.33, 0.04);
   EXPECT_LT(share("hairRampId", 8) + share("hairRampId", 9), 0.08);
@@ -77,7 +79,8 @@ TEST_F(CharacterListsTest, AFreeAgentKeepsHisFaceInHisNewTeam) {
     world.FindTeam(teamId)->players.pop_back();
   });
   const auto lastPlayerOf = [&](const char* path) {
-    return Share(Elements(Member(Member(*ParseJson(server.Ask(path, {{"token", "buyer"}})), "data"), "players")).back());
+    return Share(
+        Elements(Member(Member(*ParseJson(server.Ask(path, {{"token", "buyer"}})), "data"), "players")).back());
   };
   const SharedJson agent = lastPlayerOf("transfer/get-daily-free-agents");
   server.Ask("transfer/buy-free-agent", {{"token", "buyer"}, {"free_agent_id", TextOf(Member(*agent, "id"))}});

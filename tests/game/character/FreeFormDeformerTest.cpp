@@ -28,7 +28,8 @@ class FreeFormDeformerTest : public testing::Test {
 
   static void ExpectVertices(const FreeFormDeformer& deformer, const std::vector<Vec3>& expected) {
     for (std::size_t index = 0; index < expected.size(); ++index)
-      EXPECT_LT(glm::distance(deformer.MorphTargetFilter->GetMesh()->Vertices()[index], expected[index]), 1e-4f) << index;
+      EXPECT_LT(glm::distance(deformer.MorphTargetFilter->GetMesh()->Vertices()[index], expected[index]), 1e-4f)
+          << index;
   }
 
   App app;

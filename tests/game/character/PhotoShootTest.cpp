@@ -277,12 +277,13 @@ TEST_F(PhotoShootTest, EveryHairStyleFitsThePictureOnTheLongestAndTheBroadestHea
       looks.blendShapeSettings.FitBodyToHead();
       looks.decalIds = {.skinRampId = 3, .hairRampId = 2};
       const auto turn = [&](const auto& list) { return (hair + lattice) % static_cast<int>(list.size()); };
-      looks.accessoryIds = {hair, turn(lists.eyeWear), turn(lists.beards), turn(lists.headphones), hair % 7 == 3,
-                            turn(lists.earrings), turn(lists.nosePiercings), turn(lists.eyePiercings)};
+      looks.accessoryIds = {hair,          turn(lists.eyeWear),  turn(lists.beards),        turn(lists.headphones),
+                            hair % 7 == 3, turn(lists.earrings), turn(lists.nosePiercings), turn(lists.eyePiercings)};
 
       const Bitmap photo = PhotographAnew(looks);
       int rim = 0;
-      for (int along = 0; along < 512; ++along) rim += photo.At(along, 0).a + photo.At(0, along).a + photo.At(511, along).a;
+      for (int along = 0; along < 512; ++along)
+        rim += photo.At(along, 0).a + photo.At(0, along).a + photo.At(511, along).a;
       EXPECT_EQ(rim, 0) << "lattice " << lattice << ", hair " << hair;
       if (const char* folder = std::getenv("PICTURES"))
         photo.SavePng(Format("{0}/head-{1}-{2}.png", folder, lattice, FormatPadded(hair, 2)));
