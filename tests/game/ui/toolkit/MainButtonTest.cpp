@@ -1,6 +1,7 @@
 #include "game/ui/toolkit/MainButton.h"
 
 #include "engine/draw/Texture.h"
+#include "game/character/CharacterAppearanceSettings.h"
 #include "game/character/PhotoShootRequester.h"
 #include "tests/game/ui/toolkit/ControlTest.h"
 
