@@ -1,5 +1,7 @@
 // What the buttons of the developers' page ask for.
 
+#include <algorithm>
+
 #include "server/wire/Records.h"
 
 namespace server {
@@ -15,9 +17,11 @@ Json TestError(const Call& call) {
 Json GiveChest(const Call& call) {
   Team& team = call.Caller();
   Dice dice = call.world.DiceFor("chest", call.world.NextId());
-  const std::int64_t rarity = call.request.Has("rarity") ? call.Number("rarity") : RollRarity(dice);
-  if (rarity < 1 || rarity > kTopRarity) throw HttpError{400};
-  const RewardGroup crate = OpenCrate(call.world, dice, "general", static_cast<int>(rarity), call.now);
+  const std::string type = call.request.Has("type") ? call.request.Field("type") : "general";
+  const int topRarity = TopRarityOfCrate(type);
+  const std::int64_t rarity = call.request.Has("rarity") ? call.Number("rarity") : std::min(RollRarity(dice), topRarity);
+  if (rarity < 1 || rarity > topRarity) throw HttpError{400};
+  const RewardGroup crate = OpenCrate(call.world, dice, type, static_cast<int>(rarity), call.now);
   Grant(team, crate, call.now);
   return {{"reward", RewardGroupJson(crate, team)}};
 }

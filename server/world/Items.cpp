@@ -9,12 +9,19 @@ namespace server {
 namespace {
 
 template <typename Type>
-const Type& PickOfRarity(Dice& dice, std::span<const Type> types, int rarity) {
+const Type& PickFitting(Dice& dice, std::span<const Type> types, auto fits) {
   std::vector<const Type*> fitting;
   for (const Type& type : types)
-    if (type.rarity == rarity) fitting.push_back(&type);
-  if (fitting.empty()) throw std::out_of_range("There is no rarity " + std::to_string(rarity));
+    if (fits(type)) fitting.push_back(&type);
+  if (fitting.empty()) throw std::out_of_range("Nothing in the catalogue has that rarity");
   return *dice.Pick(fitting);
+}
+
+/// The id of the collection whose crate this is, or 0.
+int CollectionOfCrate(std::string_view type) {
+  constexpr std::string_view kCrates[kCollections.size()] = {"skin_vanguard", "skin_false_flag", "skin_cataclysm", "skin_renegade"};
+  const auto found = std::ranges::find(kCrates, type);
+  return found == std::end(kCrates) ? 0 : static_cast<int>(found - kCrates) + 1;
 }
 
 Tokens& TokensNamed(Team& team, const std::string& name) {
@@ -94,16 +101,30 @@ int RollRarity(Dice& dice) {
   return rarity;
 }
 
-Skin MakeSkin(World& world, Dice& dice, int rarity, Time now) {
+Skin MakeSkin(World& world, Dice& dice, int rarity, Time now, std::optional<int> collectionId) {
+  const auto fits = [&](const SkinType& type) {
+    return type.rarity == rarity && type.collectionId == collectionId.value_or(type.collectionId);
+  };
   return {.id = world.NextId(),
-          .type = &PickOfRarity(dice, SkinTypes(), rarity),
+          .type = &PickFitting(dice, SkinTypes(), fits),
           .wear = dice.Real(0, 99.9),
           .acquired = now};
 }
 
-const CardType& PickCard(Dice& dice, int rarity) { return PickOfRarity(dice, CardTypes(), rarity); }
+const CardType& PickCard(Dice& dice, int rarity) {
+  return PickFitting(dice, CardTypes(), [&](const CardType& type) { return type.rarity == rarity; });
+}
+
+int TopRarityOfCrate(std::string_view type) {
+  if (type == "ladder") return 3;
+  const bool exists = type == "general" || type == "skin" || type == "tactics" || type == "trade_offer" || CollectionOfCrate(type);
+  return exists ? kTopRarity : 0;
+}
 
 RewardGroup OpenCrate(World& world, Dice& dice, std::string type, int rarity, Time now) {
+  if (const int collectionId = CollectionOfCrate(type))
+    return {{Reward::OfSkin(MakeSkin(world, dice, rarity, now, collectionId))}, std::move(type), rarity};
+
   std::vector<Reward> rewards = {Reward::Cash(50 * dice.Between(8, 16) * rarity * rarity)};
   if (rarity >= 2) {
     const char* token = dice.Chance(0.5) ? "youth" : "ladder";

@@ -95,11 +95,14 @@ SAVED(RewardGroup, rewards, crateType, rarity)
 
 /// Mostly 1, seldom `kTopRarity`.
 int RollRarity(Dice& dice);
-Skin MakeSkin(World& world, Dice& dice, int rarity, Time now);
+/// Of any collection or of none, unless one is named.
+Skin MakeSkin(World& world, Dice& dice, int rarity, Time now, std::optional<int> collectionId = {});
 const CardType& PickCard(Dice& dice, int rarity);
 
-/// Rolls what is in a crate. A "skin" crate holds no cards, a "tactics" crate no skin; the best thing in it has the
-/// crate's rarity.
+/// The highest rarity in which crates of this type come; 0 when there is no such type.
+int TopRarityOfCrate(std::string_view type);
+/// Rolls what is in a crate. A "skin" crate holds no cards, a "tactics" crate no skin, and a collection's crate, such as
+/// "skin_vanguard", only one of its designs. The best thing in it has the crate's rarity.
 RewardGroup OpenCrate(World& world, Dice& dice, std::string type, int rarity, Time now);
 
 /// What a promised reward turns out to be: a crate's contents, or else the reward itself.
