@@ -20,7 +20,7 @@ constexpr KeyRow<std::string_view> kWeaponNames[] = {
     {"awp", "AWP"},        {"scou", "Scout"},      {"nova", "Nova"},   {"bayo", "Bayonet"}, {"kara", "Karambit"},
     {"butt", "Butterfly"}, {"spor", "Goalkeeper"}, {"driv", "Driving"}};
 
-constexpr KeyRow<int> kWearIndices[] = {{"bs", 0}, {"ww", 1}, {"ft", 2}, {"mw", 3}, {"fn", 4}};
+constexpr KeyRow<std::optional<int>> kWearIndices[] = {{"bs", 0}, {"ww", 1}, {"ft", 2}, {"mw", 3}, {"fn", 4}};
 
 struct RarityLook {
   std::string_view header, color;
@@ -45,7 +45,9 @@ std::string SkinUtility::GetWeaponName(std::string_view abbreviation) {
   return std::string(MeaningOf(kWeaponNames, abbreviation, "Error"));
 }
 
-int SkinUtility::GetWearQualityAsInt(std::string_view abbreviation) { return MeaningOf(kWearIndices, abbreviation, 0); }
+int SkinUtility::GetWearQualityAsInt(std::string_view abbreviation) { return FindWearIndex(abbreviation).value_or(0); }
+
+std::optional<int> SkinUtility::FindWearIndex(std::string_view abbreviation) { return MeaningOf(kWearIndices, abbreviation, {}); }
 
 std::string SkinUtility::GetWearQualityNameAsString(int wearAsInt) {
   return LocalizeHelper::GetWearAndTearName(wearAsInt);

@@ -21,6 +21,8 @@ class SkinUtility {
   static std::string GetWeaponName(std::string_view abbreviation);
   /// The wear index, from 0 for "bs" to 4 for "fn"; 0 for an unknown key.
   static int GetWearQualityAsInt(std::string_view abbreviation);
+  /// The same, but none for an unknown key.
+  static std::optional<int> FindWearIndex(std::string_view abbreviation);
   /// In the player's language; empty for what is no wear index.
   static std::string GetWearQualityNameAsString(int wearAsInt);
 

@@ -6,6 +6,7 @@
 #include "engine/draw/Model.h"
 #include "engine/draw/Texture.h"
 #include "game/net/KeyTable.h"
+#include "game/skins/Skin.h"
 #include "game/skins/models/WeaponPlacement.h"
 
 namespace vexa {
@@ -46,6 +47,13 @@ Ref<ModelReferenceScript> ModelReferenceScript::Create(std::string_view weaponSu
   return wrapper;
 }
 
+Ref<ModelReferenceScript> ModelReferenceScript::Create(const Skin& skin, const Ref<Material>& material) {
+  const Ref<ModelReferenceScript> wrapper = Create(skin.weaponSubtype, nullptr);
+  wrapper->SetSkinMaterial(material);
+  wrapper->SetWear(skin.wearQualityName());
+  return wrapper;
+}
+
 void ModelReferenceScript::FitModel(Object& model) {
   meshRenderer = model.GetBelow<MeshRenderer>();
   bareMaterial = meshRenderer->SharedMaterial();
@@ -67,6 +75,9 @@ void ModelReferenceScript::SetSkinMaterial(const Ref<Material>& material) {
   meshRenderer->SetMaterial(material);
   const Ref<Material> own = meshRenderer->OwnMaterial();
   if (!own || !bareMaterial) return;
+  // The skin of an unknown weapon has no default pictures.
+  for (const char* picture : {"_Diffuse", "_Normals", "_Mask"})
+    if (!own->GetTexture(picture)) own->SetTexture(picture, bareMaterial->GetTexture(picture));
   own->SetTexture("_MatcapTexture", bareMaterial->GetTexture("_MatcapTexture"));
   own->SetFloat("_Gloss", bareMaterial->GetFloat("_Gloss"));
 }

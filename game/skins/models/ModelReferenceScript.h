@@ -6,6 +6,8 @@
 
 namespace vexa {
 
+class Skin;
+
 /// Wraps a weapon's model, which is in metres, for the screens: seen from the side with its muzzle to the right, and
 /// of such a size that at its `WeaponPlacement` it fills `kFrame` around its parent's origin.
 class ModelReferenceScript : public Component {
@@ -18,6 +20,8 @@ class ModelReferenceScript : public Component {
 
   /// A hidden, bare weapon that bears this name. A name without a model gives the AK47.
   static Ref<ModelReferenceScript> Create(std::string_view weaponSubtype, const Ref<Object>& parent);
+  /// The same for this skin's weapon, in this material and the skin's wear.
+  static Ref<ModelReferenceScript> Create(const Skin& skin, const Ref<Material>& material);
   /// From 0 for "fn" to 1 for "bs" and for what is no wear class.
   static float WearLevelOf(std::string_view wearQuality);
 

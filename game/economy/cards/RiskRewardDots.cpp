@@ -1,0 +1,7 @@
+#include "game/economy/cards/RiskRewardDots.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(RiskRewardDots, DotGauge)
+
+}  // namespace vexa
