@@ -5,8 +5,8 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Json.h"
 #include "engine/ui/Canvas.h"
-#include "game/economy/Reward2_Modal.h"
-#include "game/economy/TokenRewardElement.h"
+#include "game/economy/crates/Reward2_Modal.h"
+#include "game/economy/flight/RewardHolder.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/TopBarV3.h"
@@ -40,6 +40,20 @@ RewardModalData CutIntoCrates(const RewardModalData& data) {
     }
   }
   return crates;
+}
+
+/// None for what can't fly: a crate, or a skin or a card without its record.
+std::optional<Loot> LootOf(const RewardDAO& reward) {
+  using enum RewardUtility::RewardType;
+  switch (reward.type()) {
+    case Token: return Loot(reward.tokenType(), reward.amount(), reward.rarity());
+    case Cash: return Loot(Loot::LootType::Cash, reward.amount());
+    case Key: return Loot(Loot::LootType::Key, reward.amount());
+    case Credits: return Loot(Loot::LootType::Credits, reward.amount());
+    case Skin: return reward.skin ? std::optional(Loot(*reward.skin)) : std::nullopt;
+    case TacticCard: return reward.tacticCard ? std::optional(Loot(*reward.tacticCard, reward.amount())) : std::nullopt;
+    default: return std::nullopt;
+  }
 }
 
 /// Not every reward has a counter whose count-up would do this.
@@ -87,9 +101,10 @@ void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) 
   }
 
   showingRewardModal = true;
+  // The back key closes the dialog without its close callback.
   OnHide().Add(this, &ModalManager::RewardModalClosedCallback);
   OnHide().Add(std::move(onHide));
-  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>()) crateDialog->Init(crates);
+  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>()) crateDialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
   Show();
 }
 
@@ -99,15 +114,16 @@ void ModalManager::RewardModalClosedCallback() {
 }
 
 Task ModalManager::SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent) {
-  Ref<TokenRewardElement> icon;
+  Ref<RewardHolder> holder;
   for (const RewardDAO& reward : group.rewards) {
     if (!tokenParent) break;
-    icon = rewardHolderPrefab->Instantiate<TokenRewardElement>(tokenParent);
-    icon->SetData(reward);
-    icon->Play();
+    const std::optional<Loot> loot = LootOf(reward);
+    if (!loot) continue;
+    holder = rewardHolderPrefab->Instantiate<RewardHolder>(tokenParent);
+    holder->Init(reward.type(), *loot, true);
     co_await Seconds(kSecondsBetweenIcons);
   }
-  while (icon) co_await NextFrame();
+  while (holder && holder->IsTokenFlying()) co_await NextFrame();
   FreeCounters();
 }
 

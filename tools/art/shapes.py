@@ -176,6 +176,8 @@ def lights(ui):
     ui.add("glow", 112, 112, halo(rounded(64, 64, 8), 64, 64), border=HALO + 24)
     ui.add("shadow", 112, 112, blurred(8, rect(HALO, HALO, 64, 64, 8)), border=HALO + 24)
     ui.add("glow-round", 128, 128, circle(64, 64, 64, soft(WHITE)))
+    wave = radial((WHITE, 0), (WHITE, 0, 0.55), (WHITE, 0.08, 0.78), (WHITE, 0.4, 0.93), (WHITE, 1, 0.97), (WHITE, 0))
+    ui.add("shockwave", 192, 192, circle(96, 96, 96, wave))
     rays = (path("M128 128L116 0H140Z", transform=f"rotate({angle} 128 128)") for angle in range(0, 360, 24))
     ui.add("rays", 256, 256, masked(circle(128, 128, 128, radial(WHITE, grey(0.4), "#000")), blurred(1, *rays)))
 

@@ -1,18 +1,15 @@
 #include "engine/core/Json.h"
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
 #include "game/app/DataManager.h"
-#include "game/economy/Reward2_Modal.h"
 #include "game/ui/framework/TopBarV3.h"
+#include "tests/game/support/GiftCrates.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 
 namespace vexa {
 namespace {
 
 using testing::ElementsAre;
-
-constexpr const char* kCrateDialog = R"(<image name="Crates" size="400 300">
-  <Reward2_Modal modalType="REWARDCHEST_MODAL"/>
-  <Button onClick="Reward2_Modal.ProgressClickEvent"/>
-</image>)";
 
 /// Cash rewards of 1, 2, 3 …
 std::string Group(bool isCrate, int rewards) {
@@ -27,7 +24,7 @@ std::string List(std::vector<std::string> groups) { return "[" + Join(groups, ",
 
 class RewardEntryPointsTest : public ProbeTest {
  protected:
-  RewardEntryPointsTest() : ProbeTest({{"Modals/Reward2_Modal", kCrateDialog}}) { Open(A); }
+  RewardEntryPointsTest() { Open(A); }
 
   /// As a page does it: the counters freeze, the reply takes the cash from 100 to 900, and the reward is shown.
   void Claim(const std::string& reward, ModalManager::TierTokensCallback tierTokens = {}) {
@@ -42,11 +39,12 @@ class RewardEntryPointsTest : public ProbeTest {
   std::vector<int> TapThroughCrates() {
     std::vector<int> sizes;
     driver.Wait(0.3);
-    while (const Ref<Reward2_Modal> dialog = Modals().CurrentModal().As<Reward2_Modal>()) {
+    while (const Ref<Reward2_Modal> dialog = CrateDialog()) {
+      OpenCrate(*this);
       EXPECT_TRUE(Modals().IsShowingRewardModal() && hidden == 0);
       EXPECT_EQ(dialog->CurrentCrate().rarity, 3);
-      sizes.push_back(dialog->CurrentCrate().rewards.size());
-      driver.Tap("Crates");
+      sizes.push_back(driver.FindAll("ListToken").size());
+      driver.Tap("tapButton");
       driver.Wait(0.3);
     }
     return sizes;
@@ -61,14 +59,29 @@ TEST_F(RewardEntryPointsTest, ALooseGroupFliesOneByOneAndTheCounterWaitsForItsIc
   EXPECT_EQ(hidden, 1);
   EXPECT_FALSE(Modals().CurrentModal());
   driver.Wait(1);
-  EXPECT_EQ(driver.Text("RewardHolderElement"), "5x");
+  EXPECT_EQ(driver.Text("tokenOrCashUIElement"), "5x");
   driver.Wait(1);
-  EXPECT_EQ(driver.Text("RewardHolderElement"), "800x");
+  EXPECT_EQ(driver.Text("tokenOrCashUIElement"), "800x");
 
   driver.WaitUntil([&] { return ShownCash() != "100"; });
-  EXPECT_FALSE(driver.Sees("RewardHolderElement"));
+  EXPECT_FALSE(driver.Sees("tokenOrCashUIElement"));
   EXPECT_LT(std::stoi(ShownCash()), 300) << "it counts, and doesn't jump";
   driver.Wait(0.5);
+  EXPECT_EQ(ShownCash(), "900");
+}
+
+TEST_F(RewardEntryPointsTest, ALooseSkinAndCardFlyAsTheirTileAndCard) {
+  Claim(R"({"rewards": [{"type": "skin"}, {"type": "tacticcard", "amount": 4, "card": {"name": "B Rush", "rarity": 5}}, )" +
+        SkinReward(server::SkinTypes()[6]) + R"(, {"type": "token", "token": "skin", "rarity": 9, "amount": 2}]})");
+  driver.Wait(1);
+  EXPECT_EQ(driver.Get("tokenLogo")->Get<Image>()->GetSprite()->Name(), "skin-token-5");
+  driver.Wait(1.5);
+  EXPECT_THAT(driver.Texts("skinParent"), testing::Contains(server::SkinTypes()[6].name)) << "the empty skin is left out";
+  EXPECT_NEAR(driver.Get("skinParent")->LocalPosition().y, 0, 1);
+  driver.Wait(1.5);
+  EXPECT_THAT(driver.Texts("tacticCardParent"), testing::IsSupersetOf({"B rush", "4x"}));
+  driver.Wait(2.2);
+  EXPECT_FALSE(driver.Sees("RewardHolderElement"));
   EXPECT_EQ(ShownCash(), "900");
 }
 
