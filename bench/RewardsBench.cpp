@@ -1,0 +1,107 @@
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "engine/assets/Template.h"
+#include "engine/draw/Screen.h"
+#include "engine/platform/Memory.h"
+#include "engine/ui/RawImage.h"
+#include "game/skins/tiles/WeaponTile.h"
+#include "game/ui/framework/PageManager.h"
+#include "tests/game/support/GiftCrates.h"
+
+namespace vexa {
+namespace {
+
+using enum Reward2_Modal::RewardModalState;
+using Milliseconds = std::chrono::duration<double, std::milli>;
+
+/// Its wall time.
+double DrawFrame(RunningGame& game) {
+  const auto start = std::chrono::steady_clock::now();
+  game.driver.WaitFrames();
+  Screen::Draw();
+  glFinish();
+  return Milliseconds(std::chrono::steady_clock::now() - start).count();
+}
+
+/// The time of the frame loop's own thread, which leaves out waiting for the server, the workers and the renderer.
+double ThreadMilliseconds() {
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+}
+
+/// Within 33 ms: each frame from the fall of a crate to the end of its six legendary reveals.
+void SixLegendaryReveals(benchmark::State& state) {
+  RunningGame game;
+  game.LogIn();
+  std::vector<std::string> rewards;
+  for (const server::SkinType& type : server::SkinTypes())
+    if (type.rarity == 5 && rewards.size() < 6) rewards.push_back(SkinReward(type));
+
+  std::vector<double> crateFrames, revealFrames;
+  for (auto _ : state) {
+    ModalManager::Instance()->ShowRewardModal(*ParseJson(CrateOf(rewards, 5)), {});
+    WaitForCrate(game, ChestFalling);
+    CrateDialog()->ProgressClickEvent();
+    while (CrateDialog()->State() != RevealingRewards) crateFrames.push_back(DrawFrame(game));
+    while (CrateDialog()->State() == RevealingRewards) revealFrames.push_back(DrawFrame(game));
+  }
+  for (auto& [name, frames] : {std::pair("crate", &crateFrames), {"reveal", &revealFrames}}) {
+    std::ranges::sort(*frames);
+    state.counters[Format("{0} median", name)] = frames->at(frames->size() / 2);
+    state.counters[Format("{0} 95%", name)] = frames->at(frames->size() * 95 / 100);
+  }
+  state.counters["frames"] = static_cast<double>(crateFrames.size() + revealFrames.size());
+}
+
+/// Within 4 s of game time, and no frame over 33 ms after the first picture: 74 tiles of skins never shown. After them
+/// and all 23 crates the app may take 260 MB.
+void AllTilesThenAllCrates(benchmark::State& state) {
+  RunningGame game;
+  game.LogIn();
+  std::vector<Ref<WeaponTile>> tiles;
+  const auto filled = [&] {
+    return std::ranges::count_if(tiles, [](const Ref<WeaponTile>& tile) { return bool(tile->skinIcon->GetTexture()); });
+  };
+
+  int frames = 0;
+  double longest = 0, longestOnThread = 0;
+  for (auto _ : state) {
+    for (const server::SkinType& type : server::SkinTypes()) {
+      const auto tile = Template::Load("Controls/WeaponTile")->Instantiate<WeaponTile>(PageManager::Instance()->pageHolder);
+      tile->GetObject().SetLocalPosition({(std::ssize(tiles) % 5 - 2) * 248, 200 - std::ssize(tiles) / 5 * 150, 0});
+      tile->SetData({SkinOf(type)});
+      tiles.push_back(tile);
+    }
+    for (; filled() < std::ssize(tiles); ++frames) {
+      const bool counts = filled() > 0;
+      const double threadBefore = ThreadMilliseconds(), wall = DrawFrame(game);
+      if (!counts) continue;
+      longest = std::max(longest, wall);
+      longestOnThread = std::max(longestOnThread, ThreadMilliseconds() - threadBefore);
+    }
+  }
+  state.counters["game seconds"] = frames / 30.0;
+  state.counters["longest frame"] = longest;
+  state.counters["longest on thread"] = longestOnThread;
+
+  for (const Ref<WeaponTile>& tile : tiles) tile->GetObject().Destroy();
+  for (const CrateKind& kind : AllCrateKinds()) {
+    ClaimCrate(kind);
+    WaitForCrate(game, WaitingToOpenCrate);
+    game.driver.Tap("tapButton");
+    for (; CrateDialog()->State() != WaitingToProgressAfterReveal; game.driver.Wait(0.3)) DrawFrame(game);
+    ModalManager::Instance()->HideInstantly();
+  }
+  DrawFrame(game);
+  state.counters["MB"] = static_cast<double>(Memory::ResidentBytes()) / (1 << 20);
+}
+
+BENCHMARK(SixLegendaryReveals)->Iterations(2)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+BENCHMARK(AllTilesThenAllCrates)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+
+}  // namespace
+}  // namespace vexa

@@ -1,0 +1,7 @@
+#include "game/skins/older/MaterialRefrences.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(MaterialRefrences, MaterialReferences)
+
+}  // namespace vexa

@@ -1,0 +1,7 @@
+#include "game/skins/older/SkinTypeListItem.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(SkinTypeListItem, SkinFilterListItem, typeName)
+
+}  // namespace vexa
