@@ -71,7 +71,8 @@ void AllTilesThenAllCrates(benchmark::State& state) {
   double longest = 0, longestOnThread = 0;
   for (auto _ : state) {
     for (const server::SkinType& type : server::SkinTypes()) {
-      const auto tile = Template::Load("Controls/WeaponTile")->Instantiate<WeaponTile>(PageManager::Instance()->pageHolder);
+      const auto tile =
+          Template::Load("Controls/WeaponTile")->Instantiate<WeaponTile>(PageManager::Instance()->pageHolder);
       tile->GetObject().SetLocalPosition({(std::ssize(tiles) % 5 - 2) * 248, 200 - std::ssize(tiles) / 5 * 150, 0});
       tile->SetData({SkinOf(type)});
       tiles.push_back(tile);

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/motion/Animator.h"
+#include "engine/platform/PngFile.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/CharacterUniformController.h"
 #include "game/character/studio/PhotoShootTask.h"
@@ -30,6 +31,15 @@ constexpr const char* kPhotoPose = "man_photo";
 
 void ReleaseShownPicture(PhotoShootRequester& requester) {
   if (requester.GetRenderTexture()) requester.ReleaseRenderTexture();
+}
+
+/// Beside the frame loop, which would otherwise do it when the weapon is drawn.
+std::vector<Job<bool>> UnpackPictures(const Ref<Material>& skinMaterial) {
+  if (!skinMaterial) return {};
+  std::vector<Job<bool>> jobs;
+  for (const char* picture : {"_Diffuse", "_Skin", "_Normals", "_Mask"})
+    jobs.push_back(PngFile::Prefetch(skinMaterial->GetTexture(picture)));
+  return jobs;
 }
 
 /// Clears the stage of what was put on it for this task.
@@ -162,7 +172,9 @@ Task PhotoShoot::PhotoCapturer() {
   photoShootIsRunning = true;
   while (Request task = NextTask()) {
     ReleaseShownPicture(*task->target);
+    const std::vector<Job<bool>> unpacking = UnpackPictures(task->skinMaterial);
     co_await NextFrame();
+    for (const Job<bool>& picture : unpacking) co_await picture;
     task = NextTask();
     if (!task) break;
     try {

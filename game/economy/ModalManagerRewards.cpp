@@ -104,7 +104,8 @@ void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) 
   // The back key closes the dialog without its close callback.
   OnHide().Add(this, &ModalManager::RewardModalClosedCallback);
   OnHide().Add(std::move(onHide));
-  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>()) crateDialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
+  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>())
+    crateDialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
   Show();
 }
 

@@ -5,7 +5,8 @@
 namespace vexa {
 
 Color RarityScale::ColorOf(int rarity) {
-  constexpr const char* kNames[] = {"RarityCommon", "RarityUncommon", "RarityRare", "RarityExceptional", "RarityLegendary"};
+  constexpr const char* kNames[] = {"RarityCommon", "RarityUncommon", "RarityRare", "RarityExceptional",
+                                    "RarityLegendary"};
   return Styles::Color(EntryOf(kNames, rarity));
 }
 

@@ -26,7 +26,8 @@ namespace {
 
 /// Waits for the server, and leaves the reply's "data" in `data`.
 Task Ask(Preview& preview, std::string path, WebFields fields, SharedJson& data) {
-  APICallManager::Instance()->Post(fields, path, {&preview, [&](const Json& reply) { data = Share(Member(reply, "data")); }});
+  APICallManager::Instance()->Post(fields, path,
+                                   {&preview, [&](const Json& reply) { data = Share(Member(reply, "data")); }});
   co_await Until([&] { return bool(data); });
 }
 
@@ -42,12 +43,16 @@ Task FromCrate(Preview& preview) {
 Skin SkinIn(const RewardModalSubData& crate) { return crate.rewards.back().skin.value(); }
 TacticCard CardIn(const RewardModalSubData& crate) { return crate.rewards.rbegin()[1].tacticCard.value(); }
 
-void FillCrateDialog(Object& dialog, const RewardModalSubData& crate) { dialog.Get<Reward2_Modal>()->Init({{crate}}, {}); }
+void FillCrateDialog(Object& dialog, const RewardModalSubData& crate) {
+  dialog.Get<Reward2_Modal>()->Init({{crate}}, {});
+}
 void FillTile(Object& tile, const RewardModalSubData& crate) { tile.Get<WeaponTile>()->SetData({SkinIn(crate)}); }
 void FillCard(Object& card, const RewardModalSubData& crate) {
   card.Get<TacticsCardsInventoryCollumnView>()->SetData({CardIn(crate)});
 }
-void FillOlderCard(Object& card, const RewardModalSubData& crate) { card.Get<TacticCardElement>()->SetData(CardIn(crate)); }
+void FillOlderCard(Object& card, const RewardModalSubData& crate) {
+  card.Get<TacticCardElement>()->SetData(CardIn(crate));
+}
 
 void FillHolder(Object& holder, const RewardModalSubData& crate) {
   holder.Get<SkinHolder>()->SetData(SkinIn(crate));
@@ -55,7 +60,8 @@ void FillHolder(Object& holder, const RewardModalSubData& crate) {
 }
 
 void FillOlderDialog(Object& dialog, const RewardModalSubData& crate) {
-  const std::vector<Loot> loot = {Loot(SkinIn(crate)), Loot(CardIn(crate), 2), Loot(Loot::LootType::Key, 1), Loot(Loot::LootType::Cash, 2500)};
+  const std::vector<Loot> loot = {Loot(SkinIn(crate)), Loot(CardIn(crate), 2), Loot(Loot::LootType::Key, 1),
+                                  Loot(Loot::LootType::Cash, 2500)};
   dialog.Get<RewardModal>()->Init(loot, {}, RewardModal::kChooseChest);
 }
 
@@ -68,7 +74,8 @@ Task ShowOwnedSkin(Preview& preview) {
   co_await Ask(preview, "player/get-player-overview", {}, data);
   auto skins = Read<std::vector<WeaponSkinDTO>>(*data, "skins");
   const Skin rarest(std::move(*std::ranges::max_element(skins, {}, &WeaponSkinDTO::rarity)));
-  Skin3DViewer_New::OpenOwned(&preview, rarest, Player(Read<PlayerDTO>(Elements(Member(*data, "players")).at(0))), true);
+  Skin3DViewer_New::OpenOwned(&preview, rarest, Player(Read<PlayerDTO>(Elements(Member(*data, "players")).at(0))),
+                              true);
   co_await Seconds(0.5);
 }
 
@@ -94,7 +101,8 @@ const Preview::Example examples[] = {
     {"Controls/StepBar", [](Object& bar) { bar.Get<StarSteppedProgressBar>()->Init("fn"); }},
     {"Controls/RiskDots", [](Object& dots) { dots.Get<RiskRewardDots>()->Init(2); }},
     {"Controls/older/WearDots", [](Object& dots) { dots.Get<WearAndTearDots>()->Init("mw"); }},
-    {"Reward/RewardHolderSimple", [](Object& holder) { holder.Get<RewardHolderSimple>()->Init(Sprite::Load("Icons/large/cash"), 500); }},
+    {"Reward/RewardHolderSimple",
+     [](Object& holder) { holder.Get<RewardHolderSimple>()->Init(Sprite::Load("Icons/large/cash"), 500); }},
     {"Samples/SkinsShowcase"},
     {"Samples/older/RewardModalDemo"},
     {"Samples/older/RewardModalDemoV2"},

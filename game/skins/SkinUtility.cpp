@@ -47,7 +47,9 @@ std::string SkinUtility::GetWeaponName(std::string_view abbreviation) {
 
 int SkinUtility::GetWearQualityAsInt(std::string_view abbreviation) { return FindWearIndex(abbreviation).value_or(0); }
 
-std::optional<int> SkinUtility::FindWearIndex(std::string_view abbreviation) { return MeaningOf(kWearIndices, abbreviation, {}); }
+std::optional<int> SkinUtility::FindWearIndex(std::string_view abbreviation) {
+  return MeaningOf(kWearIndices, abbreviation, {});
+}
 
 std::string SkinUtility::GetWearQualityNameAsString(int wearAsInt) {
   return LocalizeHelper::GetWearAndTearName(wearAsInt);

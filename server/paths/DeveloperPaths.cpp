@@ -19,7 +19,8 @@ Json GiveChest(const Call& call) {
   Dice dice = call.world.DiceFor("chest", call.world.NextId());
   const std::string type = call.request.Has("type") ? call.request.Field("type") : "general";
   const int topRarity = TopRarityOfCrate(type);
-  const std::int64_t rarity = call.request.Has("rarity") ? call.Number("rarity") : std::min(RollRarity(dice), topRarity);
+  const std::int64_t rarity =
+      call.request.Has("rarity") ? call.Number("rarity") : std::min(RollRarity(dice), topRarity);
   if (rarity < 1 || rarity > topRarity) throw HttpError{400};
   const RewardGroup crate = OpenCrate(call.world, dice, type, static_cast<int>(rarity), call.now);
   Grant(team, crate, call.now);

@@ -19,7 +19,8 @@ const Type& PickFitting(Dice& dice, std::span<const Type> types, auto fits) {
 
 /// The id of the collection whose crate this is, or 0.
 int CollectionOfCrate(std::string_view type) {
-  constexpr std::string_view kCrates[kCollections.size()] = {"skin_vanguard", "skin_false_flag", "skin_cataclysm", "skin_renegade"};
+  constexpr std::string_view kCrates[kCollections.size()] = {"skin_vanguard", "skin_false_flag", "skin_cataclysm",
+                                                             "skin_renegade"};
   const auto found = std::ranges::find(kCrates, type);
   return found == std::end(kCrates) ? 0 : static_cast<int>(found - kCrates) + 1;
 }
@@ -105,10 +106,8 @@ Skin MakeSkin(World& world, Dice& dice, int rarity, Time now, std::optional<int>
   const auto fits = [&](const SkinType& type) {
     return type.rarity == rarity && type.collectionId == collectionId.value_or(type.collectionId);
   };
-  return {.id = world.NextId(),
-          .type = &PickFitting(dice, SkinTypes(), fits),
-          .wear = dice.Real(0, 99.9),
-          .acquired = now};
+  return {
+      .id = world.NextId(), .type = &PickFitting(dice, SkinTypes(), fits), .wear = dice.Real(0, 99.9), .acquired = now};
 }
 
 const CardType& PickCard(Dice& dice, int rarity) {
@@ -117,7 +116,8 @@ const CardType& PickCard(Dice& dice, int rarity) {
 
 int TopRarityOfCrate(std::string_view type) {
   if (type == "ladder") return 3;
-  const bool exists = type == "general" || type == "skin" || type == "tactics" || type == "trade_offer" || CollectionOfCrate(type);
+  const bool exists =
+      type == "general" || type == "skin" || type == "tactics" || type == "trade_offer" || CollectionOfCrate(type);
   return exists ? kTopRarity : 0;
 }
 

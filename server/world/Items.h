@@ -101,8 +101,8 @@ const CardType& PickCard(Dice& dice, int rarity);
 
 /// The highest rarity in which crates of this type come; 0 when there is no such type.
 int TopRarityOfCrate(std::string_view type);
-/// Rolls what is in a crate. A "skin" crate holds no cards, a "tactics" crate no skin, and a collection's crate, such as
-/// "skin_vanguard", only one of its designs. The best thing in it has the crate's rarity.
+/// Rolls what is in a crate. A "skin" crate holds no cards, a "tactics" crate no skin, and a collection's crate, such
+/// as "skin_vanguard", only one of its designs. The best thing in it has the crate's rarity.
 RewardGroup OpenCrate(World& world, Dice& dice, std::string type, int rarity, Time now);
 
 /// What a promised reward turns out to be: a crate's contents, or else the reward itself.

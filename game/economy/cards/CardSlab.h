@@ -5,8 +5,8 @@
 
 namespace vexa {
 
-/// Gives the mesh renderer on its object the shape of a tactic card as large as the object: a thin slab with cut corners.
-/// Both faces show the whole picture, and the edge the picture's border.
+/// Gives the mesh renderer on its object the shape of a tactic card as large as the object: a thin slab with cut
+/// corners. Both faces show the whole picture, and the edge the picture's border.
 class CardSlab : public Component {
   COMPONENT(CardSlab)
 

@@ -8,7 +8,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(TacticCardFace, Component, backgroundImg, mapName, cardName, progressTxt, progressLvl, progressBar, xpBarMaxWidth, skillSprites, cardSkillHolders)
+DESCRIBE_COMPONENT(TacticCardFace, Component, backgroundImg, mapName, cardName, progressTxt, progressLvl, progressBar,
+                   xpBarMaxWidth, skillSprites, cardSkillHolders)
 
 void TacticCardFace::Show(const TacticCard& card) {
   mapName->SetText(LocalizeHelper::Get("Game/" + card.map()));
@@ -30,7 +31,8 @@ void TacticCardFace::ShowSkills(const std::vector<std::string>& requirements) {
 
 void TacticCardFace::ShowProgress(const TacticCard& card) {
   // No copies of none are an empty bar, and some of none a full one.
-  const float share = card.amount() == 0 ? 0 : static_cast<float>(card.amount()) / static_cast<float>(card.nextLevelCost());
+  const float share =
+      card.amount() == 0 ? 0 : static_cast<float>(card.amount()) / static_cast<float>(card.nextLevelCost());
   progressBar->SetWidth(xpBarMaxWidth * Clamp01(share));
   progressTxt->SetText(Format("{0}/{1}", card.amount(), card.nextLevelCost()));
   progressLvl->SetText(Format("{0} {1}", LocalizeHelper::Get("Game/Sort/Level"), card.level()));
@@ -38,9 +40,11 @@ void TacticCardFace::ShowProgress(const TacticCard& card) {
 
 std::string TacticCardFace::GetSkillIconName(std::string_view skillKey) {
   constexpr KeyRow<std::string_view> kIcons[] = {
-      {"movement", "skill_icon_movement"}, {"rifle", "weapon_icon_ak47"}, {"support", "weapon_icon_ump"},
-      {"he", "weapon_icon_he"}, {"smoke", "weapon_icon_smo"}, {"sniper", "weapon_icon_awp"},
-      {"fire", "weapon_icon_mol"}, {"gamesense", "skill_icon_gamesense"}, {"flash", "weapon_icon_fla"}};
+      {"movement", "skill_icon_movement"}, {"rifle", "weapon_icon_ak47"},
+      {"support", "weapon_icon_ump"},      {"he", "weapon_icon_he"},
+      {"smoke", "weapon_icon_smo"},        {"sniper", "weapon_icon_awp"},
+      {"fire", "weapon_icon_mol"},         {"gamesense", "skill_icon_gamesense"},
+      {"flash", "weapon_icon_fla"}};
   return std::string(MeaningOf(kIcons, skillKey, ""));
 }
 

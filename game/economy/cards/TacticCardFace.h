@@ -15,7 +15,8 @@ namespace vexa {
 
 class TacticCard;
 
-/// What is written on one face of a tactic card: map, name, level and copies, and the skills where it has room for them.
+/// What is written on one face of a tactic card: map, name, level and copies, and the skills where it has room for
+/// them.
 class TacticCardFace : public Component {
   COMPONENT(TacticCardFace)
 

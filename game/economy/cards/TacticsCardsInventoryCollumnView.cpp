@@ -10,7 +10,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(TacticsCardsInventoryCollumnView, Component, collumnButton, VisualsParentObject, tCardParent, ctCardParent, tFrameTextures, ctFrameTexture, mapTextures, tMaterialTemplate, ctMaterialTemplate)
+DESCRIBE_COMPONENT(TacticsCardsInventoryCollumnView, Component, collumnButton, VisualsParentObject, tCardParent,
+                   ctCardParent, tFrameTextures, ctFrameTexture, mapTextures, tMaterialTemplate, ctMaterialTemplate)
 
 void TacticsCardsInventoryCollumnView::SetData(const TacticCardsInventoryCollumnData& data, Ref<GamePage> page) {
   tacticCardData = data.tacticCardData;
@@ -36,7 +37,8 @@ void TacticsCardsInventoryCollumnView::OpenDetails() {
 
 void TacticsCardsInventoryCollumnView::SetMaterial(bool terrorist) {
   const Ref<Material> material = (terrorist ? tMaterialTemplate : ctMaterialTemplate)->Copy();
-  material->SetTexture("_MainTex", terrorist ? GetTRarityFrame(tacticCardData->rarity()) : Ref<Texture>(ctFrameTexture));
+  material->SetTexture("_MainTex",
+                       terrorist ? GetTRarityFrame(tacticCardData->rarity()) : Ref<Texture>(ctFrameTexture));
   material->SetTexture("_Map", GetMapBG(tacticCardData->mapID()));
   material->SetColor("_MapColorizer", ColorUtility::Instance().GetColor("MapColorizer_" + tacticCardData->mapID()));
   (terrorist ? tCardParent : ctCardParent)->backgroundImg->SetMaterial(material);

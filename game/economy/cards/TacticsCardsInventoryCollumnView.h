@@ -10,7 +10,7 @@
 namespace engine {
 class Material;
 class SpriteAtlas;
-}
+}  // namespace engine
 
 namespace vexa {
 

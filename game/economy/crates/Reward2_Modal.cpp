@@ -19,7 +19,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(Reward2_Modal, Modal, crateAnimator, crateAnimationObject, crateCam, currentCrateModel, skinElement, tacticCardElement, tokenElement, rewardListHolder, rarityTxt, titleTxt, countTxt, openHint, continueHint, lights, ProgressClickEvent)
+DESCRIBE_COMPONENT(Reward2_Modal, Modal, crateAnimator, crateAnimationObject, crateCam, currentCrateModel, skinElement,
+                   tacticCardElement, tokenElement, rewardListHolder, rarityTxt, titleTxt, countTxt, openHint,
+                   continueHint, lights, ProgressClickEvent)
 
 namespace {
 

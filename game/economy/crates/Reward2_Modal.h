@@ -9,7 +9,7 @@ class Image;
 class Label;
 class RowLayout;
 class Template;
-}
+}  // namespace engine
 
 namespace vexa {
 

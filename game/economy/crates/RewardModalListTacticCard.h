@@ -6,7 +6,7 @@ namespace engine {
 class Label;
 class MeshRenderer;
 class Texture;
-}
+}  // namespace engine
 
 namespace vexa {
 

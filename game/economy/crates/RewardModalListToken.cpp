@@ -29,7 +29,9 @@ void RewardModalListToken::Init(const RewardDAO& reward) {
 }
 
 void RewardModalListToken::Show(float delay) {
-  Tween::Scale(holder, Vec3(1), kPopSeconds).With(Ease::OutBack).After(delay).Then({this, [this] { showAnimationFinished = true; }});
+  Tween::Scale(holder, Vec3(1), kPopSeconds).With(Ease::OutBack).After(delay).Then({this, [this] {
+                                                                                      showAnimationFinished = true;
+                                                                                    }});
 }
 
 }  // namespace vexa

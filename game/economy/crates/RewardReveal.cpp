@@ -8,7 +8,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardReveal, RewardModalListElementV2, flatHolder, modelHolder, modelAnimator, revealParticles, halo, paints)
+DESCRIBE_COMPONENT(RewardReveal, RewardModalListElementV2, flatHolder, modelHolder, modelAnimator, revealParticles,
+                   halo, paints)
 
 /// By rarity. The states of assets/Reward/Reveal/States.xml are as long.
 constexpr double kSecondsToBurst[] = {0.5, 1, 1.2500001, 1.7500001, 2.25};

@@ -9,7 +9,10 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardHolder, Component, tokenParent, tacticCardParent, skinParent, tokenOrCashUIElement, tacticCardUIElement, skinUIElement, tokenOrCashAmountTxt, tacticCardAmountTxt, tacticCardAnimationPointStart, tacticCardAnimationPointMid, tacticCardAnimationPointEnd, skinAnimationPointStart, skinAnimationPointMid, skinAnimationPointEnd)
+DESCRIBE_COMPONENT(RewardHolder, Component, tokenParent, tacticCardParent, skinParent, tokenOrCashUIElement,
+                   tacticCardUIElement, skinUIElement, tokenOrCashAmountTxt, tacticCardAmountTxt,
+                   tacticCardAnimationPointStart, tacticCardAnimationPointMid, tacticCardAnimationPointEnd,
+                   skinAnimationPointStart, skinAnimationPointMid, skinAnimationPointEnd)
 
 constexpr double kLifeSeconds = 3;
 constexpr double kRestSeconds = 1;
@@ -45,7 +48,8 @@ void RewardHolder::ShowCard(const TacticCard& card, int amount, bool play) {
   tacticCardUIElement->SetData({card});
   tacticCardAmountTxt->SetText(Format("{0}x", amount));
   if (play)
-    StartTask(PlayAnimation(tacticCardParent, tacticCardAnimationPointStart, tacticCardAnimationPointMid, tacticCardAnimationPointEnd));
+    StartTask(PlayAnimation(tacticCardParent, tacticCardAnimationPointStart, tacticCardAnimationPointMid,
+                            tacticCardAnimationPointEnd));
 }
 
 Task RewardHolder::PlayAnimation(Ref<Object> view, Ref<Object> start, Ref<Object> mid, Ref<Object> end) {

@@ -8,7 +8,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(TokenRewardElement, Component, tokenLogo, animationObject, startPoint, midPoint, endPoint, cashTokenSprite, youthTokenSprite, ladderTokenSprite, creditsTokenSprite, trainingTokenSprite, keySprite, skinTokenSprites, tacticTokenSprites)
+DESCRIBE_COMPONENT(TokenRewardElement, Component, tokenLogo, animationObject, startPoint, midPoint, endPoint,
+                   cashTokenSprite, youthTokenSprite, ladderTokenSprite, creditsTokenSprite, trainingTokenSprite,
+                   keySprite, skinTokenSprites, tacticTokenSprites)
 
 namespace {
 
@@ -74,13 +76,15 @@ void TokenRewardElement::Play() {
 }
 
 void TokenRewardElement::FlyOff() {
-  const Ref<Object> counter = PageManager::Instance()->topBar->CounterObject(CurrencyOf(rewardDataAccessObject.value()));
+  const Ref<Object> counter =
+      PageManager::Instance()->topBar->CounterObject(CurrencyOf(rewardDataAccessObject.value()));
   Tween::Move(animationObject, (counter ? counter : endPoint)->Position(), kMoveSeconds);
   Tween::Scale(animationObject, endPoint->LocalScale(), kMoveSeconds).Then({this, &TokenRewardElement::Arrive});
 }
 
 void TokenRewardElement::Arrive() {
-  PageManager::Instance()->topBar->GotCurrencyReward(CurrencyOf(*rewardDataAccessObject), rewardDataAccessObject->amount());
+  PageManager::Instance()->topBar->GotCurrencyReward(CurrencyOf(*rewardDataAccessObject),
+                                                     rewardDataAccessObject->amount());
   playing = false;
   GetObject().Destroy();
 }

@@ -7,7 +7,7 @@
 namespace engine {
 class Image;
 class Sprite;
-}
+}  // namespace engine
 
 namespace vexa {
 
@@ -36,7 +36,8 @@ class TokenRewardElement : public Component {
   /// Only one that flies needs these. The flight ends over the reward's counter, or else at `endPoint`; at the latter's
   /// scale either way.
   Optional<Object> animationObject, startPoint, midPoint, endPoint;
-  Needed<Sprite> cashTokenSprite, youthTokenSprite, ladderTokenSprite, creditsTokenSprite, trainingTokenSprite, keySprite;
+  Needed<Sprite> cashTokenSprite, youthTokenSprite, ladderTokenSprite, creditsTokenSprite, trainingTokenSprite,
+      keySprite;
   std::vector<Needed<Sprite>> skinTokenSprites, tacticTokenSprites;
 };
 

@@ -7,7 +7,10 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(ChestStage, Component, chest, startSpawnPosition, endSpawnPosition, popUpOOFPosition, rewardHolder, rewardAmountTxt, rewardAmountTxtBackground, modelCamera, rewardHolderStartPosition, rewardHolderEndPosition, rewardHolderTxt, rewardHolderTxtStartPosition, rewardHolderTxtEndPosition, fadeInQuad)
+DESCRIBE_COMPONENT(ChestStage, Component, chest, startSpawnPosition, endSpawnPosition, popUpOOFPosition, rewardHolder,
+                   rewardAmountTxt, rewardAmountTxtBackground, modelCamera, rewardHolderStartPosition,
+                   rewardHolderEndPosition, rewardHolderTxt, rewardHolderTxtStartPosition, rewardHolderTxtEndPosition,
+                   fadeInQuad)
 
 constexpr Vec3 kCameraOnRow{21, 0, 0};
 constexpr float kFadeSeconds = 1;
@@ -43,7 +46,8 @@ Task ChestStage::ShowRow(float speed) {
   for (int frame = 0; frame < Approach::kFrames; ++frame) {
     Approach::Step(row, *rewardHolderEndPosition, speed);
     Approach::Step(*rewardHolderTxt, *rewardHolderTxtEndPosition, speed);
-    modelCamera->SetLocalRotation(glm::slerp(modelCamera->LocalRotation(), FromEuler(kCameraOnRow), Approach::Share(speed)));
+    modelCamera->SetLocalRotation(
+        glm::slerp(modelCamera->LocalRotation(), FromEuler(kCameraOnRow), Approach::Share(speed)));
     co_await EndOfFrame();
   }
   row.SetLocalPosition(rewardHolderEndPosition->LocalPosition());

@@ -6,7 +6,7 @@
 namespace engine {
 class Image;
 class Label;
-}
+}  // namespace engine
 
 namespace vexa {
 

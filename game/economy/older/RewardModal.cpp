@@ -13,7 +13,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardModal, Modal, stage, popUpScript, skinModel, skinRewardPopAnimatior, openChestButton, closeButton, slotTemplate, OpenChestClickEvent, CloseClickEvent)
+DESCRIBE_COMPONENT(RewardModal, Modal, stage, popUpScript, skinModel, skinRewardPopAnimatior, openChestButton,
+                   closeButton, slotTemplate, OpenChestClickEvent, CloseClickEvent)
 
 namespace {
 
@@ -32,7 +33,8 @@ struct RowShape {
 constexpr RowShape kRowShapes[] = {{650, 1, 0}, {1000, 1, 0}, {1280, 1, 0}, {1280, 0.8f, -60}, {1280, 0.66f, -120}};
 
 bool LacksRecord(const Loot& loot) {
-  return (loot.lootType == LootType::Skin && !loot.skinData) || (loot.lootType == LootType::TacticCard && !loot.tacticData);
+  return (loot.lootType == LootType::Skin && !loot.skinData) ||
+         (loot.lootType == LootType::TacticCard && !loot.tacticData);
 }
 
 int RarestSkin(const std::vector<Loot>& lootList) {

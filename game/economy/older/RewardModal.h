@@ -6,7 +6,7 @@
 namespace engine {
 class Animator;
 class Template;
-}
+}  // namespace engine
 
 namespace vexa {
 

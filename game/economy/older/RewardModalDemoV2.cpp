@@ -10,7 +10,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardModalDemoV2, Component, stage, popUpObject, popUpStatTextsParent, tokenObject, tokenExplosionObject, tokenRotationSparksObject, popUpTextOOFPosition, skinNameTxt, tokenSpawnAnim, skinTokens, OpenChestClickEvent, CloseClickEvent)
+DESCRIBE_COMPONENT(RewardModalDemoV2, Component, stage, popUpObject, popUpStatTextsParent, tokenObject,
+                   tokenExplosionObject, tokenRotationSparksObject, popUpTextOOFPosition, skinNameTxt, tokenSpawnAnim,
+                   skinTokens, OpenChestClickEvent, CloseClickEvent)
 
 /// For two slots to six.
 constexpr float kRowWidths[] = {268, 400, 540, 672, 780};

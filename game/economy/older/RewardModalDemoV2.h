@@ -7,7 +7,7 @@
 namespace engine {
 class Label;
 class Sprite;
-}
+}  // namespace engine
 
 namespace vexa {
 

@@ -4,7 +4,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardModalDemoV3, RewardModalDemoV2, tokenSpawnAnim_Common, tokenSpawnAnim_Rare, tokenSpawnAnim_Epic, tokenExplosionObject_Common)
+DESCRIBE_COMPONENT(RewardModalDemoV3, RewardModalDemoV2, tokenSpawnAnim_Common, tokenSpawnAnim_Rare,
+                   tokenSpawnAnim_Epic, tokenExplosionObject_Common)
 
 Task RewardModalDemoV3::Reveal() {
   if (std::exchange(chestIsOpen, true)) {

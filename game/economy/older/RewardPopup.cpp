@@ -7,7 +7,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardPopup, Component, tokenOrCashParent, tacticCardParent, tokenOrCashUIElement, tacticCardUIElement, tokenOrCashAmountTxt, tacticCardAmountTxt)
+DESCRIBE_COMPONENT(RewardPopup, Component, tokenOrCashParent, tacticCardParent, tokenOrCashUIElement,
+                   tacticCardUIElement, tokenOrCashAmountTxt, tacticCardAmountTxt)
 
 void RewardPopup::Init(PopupType type, const Loot& loot) {
   popupType = type;

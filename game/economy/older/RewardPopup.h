@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "engine/core/Component.h"
 #include "game/economy/Loot.h"
 
 namespace engine {

@@ -9,7 +9,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(TacticCardElement, Component, isVisible, tCardParent, ctCardParent, backgroundImage, tBorderImg, ctBorderImg, edgeModel, frontModel, rotationPoint, sprites, DisplayTacticCard, HideTacticCard)
+DESCRIBE_COMPONENT(TacticCardElement, Component, isVisible, tCardParent, ctCardParent, backgroundImage, tBorderImg,
+                   ctBorderImg, edgeModel, frontModel, rotationPoint, sprites, DisplayTacticCard, HideTacticCard)
 
 constexpr float kTurnSeconds = 0.5f;
 

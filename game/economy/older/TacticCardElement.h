@@ -10,7 +10,7 @@ namespace engine {
 class Image;
 class MeshRenderer;
 class SpriteAtlas;
-}
+}  // namespace engine
 
 namespace vexa {
 

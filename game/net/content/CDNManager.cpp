@@ -121,8 +121,10 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
     co_return FailDownload(file, "Invalid file name", 0, request);
   }
   if (const std::optional<std::string> cached = cache ? ReadCache(file) : std::nullopt) {
+    const Job<Ref<Texture>> unpacking = PngFile::Decode(*cached);
     co_await NextFrame();
-    if (DeliverCached(file, *cached, request)) co_return;
+    const Ref<Texture> picture = co_await unpacking;
+    if (DeliverCached(file, *cached, request, picture)) co_return;
   }
 
   WebRequest get = WebRequest::Get(Config::CDN_URL() + "/" + EscapeUrlPath(file));
@@ -130,7 +132,8 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
   const WebReply reply = co_await Web::Send(std::move(get));
   if (reply.status != kStatusOk) co_return FailDownload(file, reply.error, reply.status, request);
 
-  const bool delivered = request.CallOnSuccess(reply.body);
+  const Ref<Texture> picture = co_await (request.WantsPicture() ? PngFile::Decode(reply.body) : Job<Ref<Texture>>());
+  const bool delivered = request.CallOnSuccess(reply.body, picture);
   if (cache && delivered && !reply.body.empty()) SaveToCache(file, reply.body);
 }
 

@@ -14,7 +14,8 @@ namespace {
 
 /// The pictures that `source` has; an unknown weapon's skin may have none.
 void TakePictures(Material& reveal, const Material& source, const char* paint) {
-  for (const auto& [from, to] : {std::pair(paint, "_DiffuseTo"), {"_Diffuse", "_Diffuse"}, {"_Normals", "_Normals"}, {"_Mask", "_Mask"}})
+  for (const auto& [from, to] :
+       {std::pair(paint, "_DiffuseTo"), {"_Diffuse", "_Diffuse"}, {"_Normals", "_Normals"}, {"_Mask", "_Mask"}})
     if (const Ref<Texture> picture = source.GetTexture(from)) reveal.SetTexture(to, picture);
 }
 

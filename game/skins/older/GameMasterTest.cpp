@@ -9,8 +9,9 @@ namespace vexa {
 DESCRIBE_COMPONENT(GameMasterTest, Component, materials, templates, scene)
 
 Ref<Object> GameMasterTest::GetWeaponModelWithSkin(std::string_view modelName, std::string_view skinName) {
-  const KeyRow<Ref<Template>> weapons[] = {
-      {"pistol", templates->pistolModel}, {"sniper_rifle", templates->sniperRifleModel}, {"rifle", templates->rifleModel}};
+  const KeyRow<Ref<Template>> weapons[] = {{"pistol", templates->pistolModel},
+                                           {"sniper_rifle", templates->sniperRifleModel},
+                                           {"rifle", templates->rifleModel}};
   const KeyRow<Ref<Material>> skins[] = {{"pistol/Savana 3500", materials->pistol_Savana3500},
                                          {"pistol/NSX", materials->pistol_NSX},
                                          {"pistol/F350", materials->pistol_F350},
@@ -25,7 +26,8 @@ Ref<Object> GameMasterTest::GetWeaponModelWithSkin(std::string_view modelName, s
 
   const Ref<Object> model = weapon->Instantiate();
   model->SetActive(false);
-  model->Get<MeshRendererRefrence>()->SetMaterialOnRenderer(MeaningOf(skins, Format("{0}/{1}", modelName, skinName), materials->defaultSkin));
+  model->Get<MeshRendererRefrence>()->SetMaterialOnRenderer(
+      MeaningOf(skins, Format("{0}/{1}", modelName, skinName), materials->defaultSkin));
   return model;
 }
 

@@ -11,7 +11,8 @@ class MaterialReferences : public Component {
   COMPONENT(MaterialReferences)
 
  public:
-  Needed<Material> defaultSkin, sniperRifle_Thundra, sniperRifle_Contour, sniperRifle_Legacy, rifle_Protege, rifle_Rabbit, rifle_Suburban, pistol_Savana3500, pistol_NSX, pistol_F350;
+  Needed<Material> defaultSkin, sniperRifle_Thundra, sniperRifle_Contour, sniperRifle_Legacy, rifle_Protege,
+      rifle_Rabbit, rifle_Suburban, pistol_Savana3500, pistol_NSX, pistol_F350;
 };
 
 }  // namespace vexa

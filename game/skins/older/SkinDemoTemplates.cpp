@@ -2,6 +2,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SkinDemoTemplates, Component, pages, subPages, modals, warnings, skinViewerModal, skinFilterModal, sniperRifleModel, rifleModel, pistolModel, playerModel)
+DESCRIBE_COMPONENT(SkinDemoTemplates, Component, pages, subPages, modals, warnings, skinViewerModal, skinFilterModal,
+                   sniperRifleModel, rifleModel, pistolModel, playerModel)
 
 }  // namespace vexa

@@ -6,6 +6,8 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(SkinIndex, Component, id)
 
-void SkinIndex::OnPointerClick(const PointerEvent&) { GetObject().GetInParents<SkinViewerDemo>()->OpenModelViewerClick(id); }
+void SkinIndex::OnPointerClick(const PointerEvent&) {
+  GetObject().GetInParents<SkinViewerDemo>()->OpenModelViewerClick(id);
+}
 
 }  // namespace vexa

@@ -15,7 +15,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SkinViewerDemo, GamePage, scrollObject, buttonForwardObject, buttonBackwardsObject, rowContainerTemplate, buttonForwardVisual, buttonBackwardsVisual, normalButtonColor, clickedButtonColor, filtersButton, StartScrollingForwardClickDown, StartScrollingBackwardsClickDown)
+DESCRIBE_COMPONENT(SkinViewerDemo, GamePage, scrollObject, buttonForwardObject, buttonBackwardsObject,
+                   rowContainerTemplate, buttonForwardVisual, buttonBackwardsVisual, normalButtonColor,
+                   clickedButtonColor, filtersButton, StartScrollingForwardClickDown, StartScrollingBackwardsClickDown)
 
 namespace {
 

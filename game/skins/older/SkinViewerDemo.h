@@ -9,7 +9,7 @@
 namespace engine {
 class Image;
 class Template;
-}
+}  // namespace engine
 
 namespace vexa {
 

@@ -8,7 +8,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SkinHolder, Component, skinType, skinIcon, unselectedIcon, wearAndTearDots, rarityHeader, VisualsParentObject, buttonBackground, weaponShadow, weaponShadowSmall, rarityGlow)
+DESCRIBE_COMPONENT(SkinHolder, Component, skinType, skinIcon, unselectedIcon, wearAndTearDots, rarityHeader,
+                   VisualsParentObject, buttonBackground, weaponShadow, weaponShadowSmall, rarityGlow)
 
 void SkinHolder::SetData(Ref<Texture> weaponTexture, const Skin& skin, bool useBackground) {
   skinIcon->SetTexture(std::move(weaponTexture));
@@ -27,7 +28,8 @@ void SkinHolder::SetData(const Skin& skin) {
   if (rarityGlow) rarityGlow->SetColor(RarityScale::ColorOf(skin.rarity()).WithAlpha(rarityGlow->GetColor().a));
 
   if (weaponShadow && weaponShadowSmall) {
-    const bool isBig = skin.weaponSubtype == "MAC10" || WeaponPlacement::Of(skin.weaponSubtype).shadow == WeaponPlacement::Shadow::Big;
+    const bool isBig =
+        skin.weaponSubtype == "MAC10" || WeaponPlacement::Of(skin.weaponSubtype).shadow == WeaponPlacement::Shadow::Big;
     weaponShadow->SetActive(isBig);
     weaponShadowSmall->SetActive(!isBig);
   }

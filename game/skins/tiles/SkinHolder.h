@@ -10,7 +10,7 @@ namespace engine {
 class Image;
 class Label;
 class RawImage;
-}
+}  // namespace engine
 
 namespace vexa {
 

@@ -4,8 +4,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(StarSteppedProgressBar, Component, progressSteps, reachedMaxParticle, startEmptySprite, midEmptySprite,
-                   starEmptySprite, startFilledSprite, midFilledSprite, starFilledSprite, currentProgress, GoUpOneStep)
+DESCRIBE_COMPONENT(StarSteppedProgressBar, Component, progressSteps, reachedMaxParticle, startEmptySprite,
+                   midEmptySprite, starEmptySprite, startFilledSprite, midFilledSprite, starFilledSprite,
+                   currentProgress, GoUpOneStep)
 
 constexpr int kHighestStep = 6;
 

@@ -27,7 +27,8 @@ class StarSteppedProgressBar : public Component {
   void ShowStep(int step);
 
   Needed<Object> reachedMaxParticle;
-  Needed<Sprite> startEmptySprite, midEmptySprite, starEmptySprite, startFilledSprite, midFilledSprite, starFilledSprite;
+  Needed<Sprite> startEmptySprite, midEmptySprite, starEmptySprite, startFilledSprite, midFilledSprite,
+      starFilledSprite;
 };
 
 }  // namespace vexa

@@ -18,7 +18,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(WeaponTile, Component, hideName, initiateRandomSkin, mode3DEnganged, VisualsParentObject, rarityHeader, typeLabel, nameLabel, valueLabel, skinIcon, collumnButton, wearAndTearDots, weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow, weaponStand)
+DESCRIBE_COMPONENT(WeaponTile, Component, hideName, initiateRandomSkin, mode3DEnganged, VisualsParentObject,
+                   rarityHeader, typeLabel, nameLabel, valueLabel, skinIcon, collumnButton, wearAndTearDots,
+                   weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow, weaponStand)
 
 constexpr float kGlowAlpha = 0.35f;
 constexpr int kShadowFadeFrames = 60;

@@ -13,7 +13,7 @@ class Image;
 class Label;
 class Material;
 class RawImage;
-}
+}  // namespace engine
 
 namespace vexa {
 
@@ -21,8 +21,8 @@ class MainButton;
 class StarSteppedProgressBar;
 class WeaponStand;
 
-/// One skin in a list: its header, weapon, value and wear, with its picture or its model. A tile may be filled again and
-/// again, also while it is hidden, and shows only its newest skin.
+/// One skin in a list: its header, weapon, value and wear, with its picture or its model. A tile may be filled again
+/// and again, also while it is hidden, and shows only its newest skin.
 class WeaponTile : public Component {
   COMPONENT(WeaponTile)
 

@@ -25,7 +25,9 @@ struct SkinTypeDTO {
 };
 DESCRIBE(SkinTypeDTO, weapon_key, name, collection, rarity, textures)
 
-void SkinsShowcase::Start() { APICallManager::Instance()->Post("public/get-skin-types", {this, &SkinsShowcase::OnSkinTypes}); }
+void SkinsShowcase::Start() {
+  APICallManager::Instance()->Post("public/get-skin-types", {this, &SkinsShowcase::OnSkinTypes});
+}
 
 void SkinsShowcase::OnSkinTypes(const Json& reply) {
   std::vector<SkinTypeDTO> types;
@@ -37,7 +39,8 @@ void SkinsShowcase::OnSkinTypes(const Json& reply) {
   }
   for (const SkinTypeDTO& type : types) {
     const Ref<Material> material = skinMaterialTemplate->Copy();
-    SkinCacheManager::Instance().GetTextureShowcase(SkinUtility::GetWeaponName(type.weapon_key), ToLower(type.textures.d), material,
+    SkinCacheManager::Instance().GetTextureShowcase(SkinUtility::GetWeaponName(type.weapon_key),
+                                                    ToLower(type.textures.d), material,
                                                     {this, [=, this] { Place(type, material); }});
   }
 }

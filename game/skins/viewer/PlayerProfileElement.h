@@ -8,7 +8,7 @@
 namespace engine {
 class Label;
 class RawImage;
-}
+}  // namespace engine
 
 namespace vexa {
 

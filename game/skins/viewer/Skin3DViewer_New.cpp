@@ -16,7 +16,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(Skin3DViewer_New, Modal, equipBtn, tradeButton, tradeButton_free, withoutButtonParent, withButtonParent, valueAmountTxt, skinIDTxt, playerProfileElement, debugParent, shortOfCashFace, EquipButtonClick, CloseClickEvent)
+DESCRIBE_COMPONENT(Skin3DViewer_New, Modal, equipBtn, tradeButton, tradeButton_free, withoutButtonParent,
+                   withButtonParent, valueAmountTxt, skinIDTxt, playerProfileElement, debugParent, shortOfCashFace,
+                   EquipButtonClick, CloseClickEvent)
 
 namespace {
 
@@ -44,7 +46,8 @@ void LeaveFor(PageState page, PageOptions options) {
 
 }  // namespace
 
-void Skin3DViewer_New::OpenOwned(const Component* opener, const Skin& skin, std::optional<Player> carrier, bool canEquip) {
+void Skin3DViewer_New::OpenOwned(const Component* opener, const Skin& skin, std::optional<Player> carrier,
+                                 bool canEquip) {
   Open(opener, skin, [=](Skin3DViewer_New& viewer, const Object& model) {
     viewer.Init(skin, model, true, WithButtonState::Sell, {}, carrier, canEquip);
   });
@@ -56,8 +59,9 @@ void Skin3DViewer_New::OpenOffer(const Component* opener, const Skin& skin, Skin
   });
 }
 
-void Skin3DViewer_New::Init(const Skin& skin, const Object& modelWithSkin, bool showWithoutButton, WithButtonState state,
-                            SkinCallback buy, const std::optional<Player>& playerData, bool canEquip) {
+void Skin3DViewer_New::Init(const Skin& skin, const Object& modelWithSkin, bool showWithoutButton,
+                            WithButtonState state, SkinCallback buy, const std::optional<Player>& playerData,
+                            bool canEquip) {
   skinData = skin;
   buttonState = state;
   callBack = std::move(buy);

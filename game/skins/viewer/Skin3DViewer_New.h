@@ -9,7 +9,7 @@
 namespace engine {
 class Label;
 class Sprite;
-}
+}  // namespace engine
 
 namespace vexa {
 
@@ -30,8 +30,8 @@ class Skin3DViewer_New : public Modal {
   static void OpenOffer(const Component* opener, const Skin& skin, SkinCallback buy);
 
   /// Between `SetModal` and `Show`. `modelWithSkin` has a `ModelReferenceScript`, and is copied.
-  void Init(const Skin& skin, const Object& modelWithSkin, bool showWithoutButton, WithButtonState state, SkinCallback buy,
-            const std::optional<Player>& playerData, bool canEquip);
+  void Init(const Skin& skin, const Object& modelWithSkin, bool showWithoutButton, WithButtonState state,
+            SkinCallback buy, const std::optional<Player>& playerData, bool canEquip);
   void EquipButtonClick();
   void CloseClickEvent() { GetObject().Destroy(); }
 

@@ -10,7 +10,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SkinViewerForm, Component, rarityHeader, weaponNameTxt, rarityTxt, wearAndTearQualityTxt, wearAndTear, rarityGlow, weaponStand)
+DESCRIBE_COMPONENT(SkinViewerForm, Component, rarityHeader, weaponNameTxt, rarityTxt, wearAndTearQualityTxt,
+                   wearAndTear, rarityGlow, weaponStand)
 
 void SkinViewerForm::Show(const Skin& skin, const Object& modelWithSkin) {
   const Color color = RarityScale::ColorOf(skin.rarity());

@@ -7,7 +7,8 @@
 
 namespace vexa {
 
-/// A row of dots, each with three children: its look when it is passed, when it is the current one, and when it is ahead.
+/// A row of dots, each with three children: its look when it is passed, when it is the current one, and when it is
+/// ahead.
 class DotGauge : public Component {
   COMPONENT(DotGauge)
 

@@ -24,7 +24,8 @@ class CardViewTest : public GameTest {
  protected:
   CardViewTest() {
     LogIn();
-    view = Template::Load("Controls/TacticCard")->Instantiate<TacticsCardsInventoryCollumnView>(PageManager::Instance()->pageHolder);
+    view = Template::Load("Controls/TacticCard")
+               ->Instantiate<TacticsCardsInventoryCollumnView>(PageManager::Instance()->pageHolder);
   }
 
   void Fill(const std::string& fields, Ref<GamePage> page = {}) {
@@ -46,7 +47,8 @@ TEST_F(CardViewTest, OneViewShowsCardAfterCard) {
        "Dust 2 A rush Level 2 3/10", "frame_t_4", 0.3f, 3},
       {R"("map": "nuke", "name": "Hold B", "rarity": 5, "side": "CT", "amount": 12, "next_level_cost": 10, "requirements": ["he"])",
        "Nuke Hold B Level 1 12/10", "frame_ct", 1, 0},
-      {R"("map": "train", "name": "B Rush", "rarity": 9, "amount": 2, "requirements": ["flash"])", "Train B rush Level 1 2/0", "frame_t_5", 1, 1},
+      {R"("map": "train", "name": "B Rush", "rarity": 9, "amount": 2, "requirements": ["flash"])",
+       "Train B rush Level 1 2/0", "frame_t_5", 1, 1},
       {R"("map": "cache", "name": "B Rush", "rarity": 0)", "Cache B rush Level 1 0/0", "frame_t_1", 0, 0}};
   for (const auto& [fields, texts, frame, barShare, skills] : cases) {
     Fill(fields);

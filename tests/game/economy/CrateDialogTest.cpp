@@ -65,7 +65,8 @@ TEST_F(CrateDialogTest, EachCrateFallsAsItsOwnModelAndShowsWhatWasBooked) {
       if (copies == 0) continue;
       ++cardsBooked;
       EXPECT_THAT(driver.Texts("ListTacticCard"),
-                  testing::IsSupersetOf({LocalizeHelper::Get(Format("TacticCards/{0}", card.type->name)), Format("x{0}", copies)}));
+                  testing::IsSupersetOf(
+                      {LocalizeHelper::Get(Format("TacticCards/{0}", card.type->name)), Format("x{0}", copies)}));
     }
     EXPECT_EQ(driver.FindAll("ListTacticCard").size(), cardsBooked);
     driver.Tap("tapButton");

@@ -14,7 +14,9 @@ class OlderRewardsTest : public GameTest {
   OlderRewardsTest() { LogIn(); }
 
   void OpenChest(std::vector<Loot> loot) {
-    ModalManager::Instance()->SetModal<RewardModal>(ModalType::REWARD_CHESTS)->Init(std::move(loot), [this] { ++closed; }, RewardModal::kChooseChest);
+    ModalManager::Instance()
+        ->SetModal<RewardModal>(ModalType::REWARD_CHESTS)
+        ->Init(std::move(loot), [this] { ++closed; }, RewardModal::kChooseChest);
     ModalManager::Instance()->Show();
     driver.Wait(1.5);
   }
@@ -60,7 +62,8 @@ TEST_F(OlderRewardsTest, AnEmptyChestCanBeClosed) {
 }
 
 TEST_F(OlderRewardsTest, EachDemoPlaysToItsRow) {
-  for (const char* demo : {"Samples/older/RewardModalDemo", "Samples/older/RewardModalDemoV2", "Samples/older/RewardModalDemoV3"}) {
+  for (const char* demo :
+       {"Samples/older/RewardModalDemo", "Samples/older/RewardModalDemoV2", "Samples/older/RewardModalDemoV3"}) {
     Show(demo);
     const int rewards = std::stoi(driver.Text("rewardAmountTxt"));
     for (int tap = 0; tap < 2 * rewards + 1; ++tap) {
@@ -91,7 +94,8 @@ TEST_F(OlderRewardsTest, TheViewerDemoPagesFiltersAndOpensASkin) {
 
   driver.Tap("filtersButton");
   driver.Wait(0.3);
-  for (const char* unwanted : {"toggle_Rarity 3", "toggle_WeaponType 0", "toggle_WeaponType 1", "closeBtn"}) driver.Tap(unwanted);
+  for (const char* unwanted : {"toggle_Rarity 3", "toggle_WeaponType 0", "toggle_WeaponType 1", "closeBtn"})
+    driver.Tap(unwanted);
   EXPECT_EQ(driver.Text("scrollObject"), "968 AWP Contour Dualies Legacy Dualies");
   EXPECT_FALSE(driver.Sees("buttonForwardObject") || driver.Sees("buttonBackwardsObject"));
 }

@@ -39,7 +39,8 @@ class SkinViewsTest : public GameTest {
   }
   Ref<Material> MaterialOf(const Skin& skin) {
     Ref<Material> made;
-    SkinCacheManager::Instance().GetSkinMaterial(SkinCacheManager::Template(), skin, [&](const Ref<Material>& material) { made = material; });
+    SkinCacheManager::Instance().GetSkinMaterial(SkinCacheManager::Template(), skin,
+                                                 [&](const Ref<Material>& material) { made = material; });
     driver.WaitUntil([&] { return bool(made); });
     return made;
   }
@@ -143,7 +144,8 @@ TEST_F(SkinViewsTest, TheSteppedBarFillsUpToItsStar) {
   const auto bar = Place<StarSteppedProgressBar>("Controls/StepBar");
   const auto look = [&] {
     std::string steps;
-    for (const Ref<Image>& step : bar->progressSteps) steps += step->GetSprite()->Name().ends_with("filled") ? '#' : '.';
+    for (const Ref<Image>& step : bar->progressSteps)
+      steps += step->GetSprite()->Name().ends_with("filled") ? '#' : '.';
     return steps + (driver.Sees("reachedMaxParticle") ? "*" : "");
   };
   for (const auto& [wear, expected] : {std::pair("fn", "#####*"), {"bs", "#...."}, {"mw", "####."}, {"??", "####."}}) {
@@ -178,7 +180,8 @@ TEST_F(SkinViewsTest, TheStoresViewerSellsAfterAConfirmationOrLeadsToTheShop) {
 TEST_F(SkinViewsTest, TheOwnersViewerTurnsWithADragAndLeadsToTheSquad) {
   Skin3DViewer_New::OpenOwned(PageManager::Instance().Get(), SkinOf(SkinTypes()[17], "mw"), {}, true);
   driver.Wait(0.5);
-  EXPECT_THAT(driver.Texts("withoutButtonParent"), testing::IsSupersetOf({"Mildly worn", "Value 12500", "Not equipped"}));
+  EXPECT_THAT(driver.Texts("withoutButtonParent"),
+              testing::IsSupersetOf({"Mildly worn", "Value 12500", "Not equipped"}));
 
   const Ref<Object> stand = driver.Get("withoutButtonParent/weaponStand");
   const auto angle = [&] { return driver.Get("modelparent")->LocalEuler().y; };

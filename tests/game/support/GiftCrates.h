@@ -23,7 +23,8 @@ struct CrateKind {
 
 /// One for each crate model.
 inline std::vector<CrateKind> AllCrateKinds() {
-  std::vector<CrateKind> kinds = {{"skin_vanguard", 5}, {"skin_false_flag", 4}, {"skin_cataclysm", 3}, {"skin_renegade", 2}, {"trade_offer", 1}};
+  std::vector<CrateKind> kinds = {
+      {"skin_vanguard", 5}, {"skin_false_flag", 4}, {"skin_cataclysm", 3}, {"skin_renegade", 2}, {"trade_offer", 1}};
   for (const std::string type : {"general", "skin", "tactics", "ladder"})
     for (int rarity = 1; rarity <= (type == "ladder" ? 3 : 5); ++rarity) kinds.push_back({type, rarity});
   return kinds;
@@ -40,10 +41,13 @@ inline Skin SkinOf(const server::SkinType& type, std::string_view wear = "fn") {
   return Skin(FromJsonText<WeaponSkinDTO>(SkinRecord(type, wear)));
 }
 
-inline std::string SkinReward(const server::SkinType& type) { return R"({"type": "skin", "skins": [)" + SkinRecord(type) + "]}"; }
+inline std::string SkinReward(const server::SkinType& type) {
+  return R"({"type": "skin", "skins": [)" + SkinRecord(type) + "]}";
+}
 
 inline std::string CrateOf(const std::vector<std::string>& rewards, int rarity = 3) {
-  return Format(R"({"type": "general", "is_crate": true, "rarity": {0}, "rewards": [{1}]})", rarity, Join(rewards, ","));
+  return Format(R"({"type": "general", "is_crate": true, "rarity": {0}, "rewards": [{1}]})", rarity,
+                Join(rewards, ","));
 }
 
 inline Ref<Reward2_Modal> CrateDialog() { return ModalManager::Instance()->CurrentModal().As<Reward2_Modal>(); }

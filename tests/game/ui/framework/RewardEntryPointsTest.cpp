@@ -71,12 +71,14 @@ TEST_F(RewardEntryPointsTest, ALooseGroupFliesOneByOneAndTheCounterWaitsForItsIc
 }
 
 TEST_F(RewardEntryPointsTest, ALooseSkinAndCardFlyAsTheirTileAndCard) {
-  Claim(R"({"rewards": [{"type": "skin"}, {"type": "tacticcard", "amount": 4, "card": {"name": "B Rush", "rarity": 5}}, )" +
-        SkinReward(server::SkinTypes()[6]) + R"(, {"type": "token", "token": "skin", "rarity": 9, "amount": 2}]})");
+  Claim(
+      R"({"rewards": [{"type": "skin"}, {"type": "tacticcard", "amount": 4, "card": {"name": "B Rush", "rarity": 5}}, )" +
+      SkinReward(server::SkinTypes()[6]) + R"(, {"type": "token", "token": "skin", "rarity": 9, "amount": 2}]})");
   driver.Wait(1);
   EXPECT_EQ(driver.Get("tokenLogo")->Get<Image>()->GetSprite()->Name(), "skin-token-5");
   driver.Wait(1.5);
-  EXPECT_THAT(driver.Texts("skinParent"), testing::Contains(server::SkinTypes()[6].name)) << "the empty skin is left out";
+  EXPECT_THAT(driver.Texts("skinParent"), testing::Contains(server::SkinTypes()[6].name))
+      << "the empty skin is left out";
   EXPECT_NEAR(driver.Get("skinParent")->LocalPosition().y, 0, 1);
   driver.Wait(1.5);
   EXPECT_THAT(driver.Texts("tacticCardParent"), testing::IsSupersetOf({"B rush", "4x"}));
