@@ -4,6 +4,7 @@ layout(location = 1) in vec3 vertexNormal;
 layout(location = 2) in vec4 vertexTangent;
 layout(location = 3) in vec2 vertexUv;
 layout(location = 4) in vec4 vertexColor;
+layout(location = 5) in vec2 vertexSecondUv;
 
 uniform mat4 objectToClip;
 uniform mat4 objectToView;

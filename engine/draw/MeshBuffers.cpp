@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-enum Attribute : unsigned { kPosition, kNormal, kTangent, kUv, kColor };
+enum Attribute : unsigned { kPosition, kNormal, kTangent, kUv, kColor, kSecondUv };
 
 }  // namespace
 
@@ -48,6 +48,7 @@ void GeometryBuffers::Bind() const {
 MeshBuffers::MeshBuffers(const MeshData& data) {
   geometry_.Write(data.geometry);
   uv_.Write(data.uv[0]);
+  secondUv_.Write(data.uv[1]);
   colors_.Write(data.colors);
 
   std::vector<std::uint32_t> corners;
@@ -76,6 +77,7 @@ void MeshBuffers::Draw(int subMesh, const GeometryBuffers* posed) const {
   glBindVertexArray(vertexArray_);
   (posed ? *posed : geometry_).Bind();
   uv_.Bind(kUv, Vec4(0));
+  secondUv_.Bind(kSecondUv, Vec4(0));
   colors_.Bind(kColor, Vec4(1));
   glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(end - begin), GL_UNSIGNED_INT,
                  reinterpret_cast<const void*>(begin * sizeof(std::uint32_t)));

@@ -49,7 +49,7 @@ class MeshBuffers {
 
  private:
   GeometryBuffers geometry_;
-  VertexBuffer uv_, colors_;
+  VertexBuffer uv_, secondUv_, colors_;
   unsigned vertexArray_ = 0;
   unsigned corners_ = 0;
   /// Where each sub-mesh begins among the corners, and where the last ends.

@@ -1,0 +1,7 @@
+#include "game/viewer/clips/actors/AimTarget.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(AimTarget, Component, aimSpeed, canUseScopeHere)
+
+}  // namespace vexa

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace vexa {
+
+ENUM(MovementType, Run, Walk, Jump, Crouch);
+
+}  // namespace vexa

@@ -1,0 +1,7 @@
+#include "game/viewer/clips/maps/Encounter.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(Encounter, Component, support)
+
+}  // namespace vexa

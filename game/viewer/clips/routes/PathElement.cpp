@@ -1,0 +1,7 @@
+#include "game/viewer/clips/routes/PathElement.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(PathElement, Component)
+
+}  // namespace vexa

@@ -1,0 +1,7 @@
+#include "game/viewer/clips/routes/RouteWalker.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(RouteWalker, Component)
+
+}  // namespace vexa
