@@ -109,7 +109,19 @@ class TreeBuilder {
       used = Template::Load(path.value);
       if (!used) throw Fault("the Template \"{0}\" is missing or broken", path.value);
     });
-    return used ? Copy(parent, used->Prototype()) : nullptr;
+    if (!used) return nullptr;
+    Object* copy = Copy(parent, used->Prototype());
+    bool isOpen = false;
+    if (element.Find("open")) ParseAttribute(ValueOf(isOpen), TakeAttribute(element, "open").value);
+    if (isOpen) AdoptNamesBelow(*copy);
+    return copy;
+  }
+
+  void AdoptNamesBelow(const Object& object) {
+    for (Object* child : object.ChildPointers()) {
+      wiring_.AddNamed(*child);
+      AdoptNamesBelow(*child);
+    }
   }
 
   /// A model that can't be loaded has said so itself, and leaves a bare object: the page goes on without it.

@@ -163,6 +163,14 @@ TEST_F(TemplateTest, BindsReferencesByNameToTheNearestOfThisFile) {
   EXPECT_EQ(page->Get<Demanding>()->face->caption, "own");
 }
 
+TEST_F(TemplateTest, OnlyAnOpenUseLendsItsObjectsToFields) {
+  const Ref<Object> card = Build(R"(<use template="Parts/Card" open="true"><Demanding face="head"/></use>)");
+  EXPECT_EQ(card->Get<Demanding>()->face->caption, "card");
+  EXPECT_EQ(Build(R"(<object><Board/><use template="Parts/Card" open="true"/></object>)")->Get<Board>()->head->count,
+            7);
+  EXPECT_FALSE(Build(R"(<object><Board/><use template="Parts/Card" open="false"/></object>)")->Get<Board>()->head);
+}
+
 TEST_F(TemplateTest, BindsReferencesByPath) {
   const std::pair<std::string, std::string> cases[] = {{".", "own"},          {"../side", "side"}, {"far", "far"},
                                                        {"card/head", "card"}, {"..", "root"},      {"", "none"}};
