@@ -6,13 +6,13 @@
 #include "engine/draw/Sprite.h"
 #include "game/app/Preview.h"
 #include "game/character/PhotoShootRequester.h"
+#include "game/economy/ExampleData.h"
 #include "game/economy/cards/RiskRewardDots.h"
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/crates/Reward2_Modal.h"
 #include "game/economy/flight/RewardHolderSimple.h"
 #include "game/economy/older/RewardModal.h"
 #include "game/economy/older/TacticCardElement.h"
-#include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/skins/older/Skin3DViewer.h"
 #include "game/skins/older/WearAndTearDots.h"
@@ -24,18 +24,11 @@
 namespace vexa {
 namespace {
 
-/// Waits for the server, and leaves the reply's "data" in `data`.
-Task Ask(Preview& preview, std::string path, WebFields fields, SharedJson& data) {
-  APICallManager::Instance()->Post(fields, path,
-                                   {&preview, [&](const Json& reply) { data = Share(Member(reply, "data")); }});
-  co_await Until([&] { return bool(data); });
-}
-
 /// Fills the preview from the contents of a legendary crate.
 template <void (*fill)(Object&, const RewardModalSubData&)>
 Task FromCrate(Preview& preview) {
   SharedJson data;
-  co_await Ask(preview, "test/give-chest", {{"rarity", "5"}}, data);
+  co_await AskForExample(preview, "test/give-chest", {{"rarity", "5"}}, data);
   const auto crate = RewardModalSubData::RewardModalSubDataFromToken(Member(*data, "reward"));
   preview.Show([crate](Object& shown) { fill(shown, crate); });
 }
@@ -71,7 +64,7 @@ void FillOlderViewer(Object& dialog) {
 
 Task ShowOwnedSkin(Preview& preview) {
   SharedJson data;
-  co_await Ask(preview, "player/get-player-overview", {}, data);
+  co_await AskForExample(preview, "player/get-player-overview", {}, data);
   auto skins = Read<std::vector<WeaponSkinDTO>>(*data, "skins");
   const Skin rarest(std::move(*std::ranges::max_element(skins, {}, &WeaponSkinDTO::rarity)));
   Skin3DViewer_New::OpenOwned(&preview, rarest, Player(Read<PlayerDTO>(Elements(Member(*data, "players")).at(0))),
@@ -81,7 +74,7 @@ Task ShowOwnedSkin(Preview& preview) {
 
 Task ShowOffer(Preview& preview) {
   SharedJson data;
-  co_await Ask(preview, ApiCalls::GET_SKIN_STORE, {}, data);
+  co_await AskForExample(preview, ApiCalls::GET_SKIN_STORE, {}, data);
   Skin3DViewer_New::OpenOffer(&preview, Skin(Read<WeaponSkinDTO>(Elements(Member(*data, "skins")).at(3))), {});
   co_await Seconds(0.5);
 }

@@ -4,6 +4,7 @@
 #include "engine/core/Text.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
+#include "game/economy/PriceText.h"
 #include "game/skins/SkinCacheManager.h"
 #include "game/skins/models/ModelReferenceScript.h"
 #include "game/skins/viewer/PlayerProfileElement.h"
@@ -12,7 +13,6 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/UtilityFunctions.h"
 
 namespace vexa {
 
@@ -91,7 +91,7 @@ void Skin3DViewer_New::ShowOwner(const std::optional<Player>& playerData, bool c
 
 void Skin3DViewer_New::ShowPrice() {
   const std::int64_t price = skinData->price();
-  const std::string text = UtilityFunctions::CashToString(price, false, std::to_string(price).size() > 7);
+  const std::string text = PriceText(price);
   const Callback<> buy{this, &Skin3DViewer_New::Buy};
   tradeButton_free->SetActive(price == 0);
   tradeButton->SetActive(price != 0);

@@ -1,0 +1,25 @@
+#include "game/economy/cards/inventory/TacticCardsInventoryScrollerController.h"
+
+#include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
+#include "game/economy/cards/inventory/TacticsCardsInventoryCellView.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TacticCardsInventoryScrollerController, ItemGrid)
+
+void TacticCardsInventoryScrollerController::FillData(std::vector<TacticCard> cards) {
+  listData = std::move(cards);
+  ShowItems(std::ssize(listData));
+}
+
+void TacticCardsInventoryScrollerController::FillRow(ListRow& row, int firstIndex) {
+  const auto fill = [this](TacticsCardsInventoryCollumnView& view, int index) {
+    const TacticCard& card = listData.at(index);
+    view.SetData({card, index});
+    view.collumnButton->SetupWithoutTextChanges({this, [this, card] { OnChosen(card); }});
+  };
+  FillColumns(row.Get<TacticsCardsInventoryCellView>()->collumnViews, firstIndex, fill);
+}
+
+}  // namespace vexa

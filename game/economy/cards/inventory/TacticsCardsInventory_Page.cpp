@@ -1,0 +1,53 @@
+#include "game/economy/cards/inventory/TacticsCardsInventory_Page.h"
+
+#include "game/economy/ItemReplies.h"
+#include "game/economy/cards/Card_Viewer.h"
+#include "game/economy/cards/filters/CardFilterBar.h"
+#include "game/economy/cards/inventory/TacticCardsInventoryScrollerController.h"
+#include "game/net/APICallManager.h"
+#include "game/ui/framework/PageManager.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TacticsCardsInventory_Page, GamePage, filterBar, tacticCardsInventoryScrollerController)
+
+void TacticsCardsInventory_Page::Enable() {
+  filterBar->OnChanged = {this, &TacticsCardsInventory_Page::PopulateCardListFiltered};
+  filterBar->OnReset = {this, &TacticsCardsInventory_Page::ResetFilters};
+  filterBar->SetSettings({.index_Sorting = CardFilterSettings::kDefaultOrder});
+  tacticCardsInventoryScrollerController->OnChosen = {this, &TacticsCardsInventory_Page::ShowCardDetails};
+  PopulateCardList();
+}
+
+void TacticsCardsInventory_Page::PopulateCardList() {
+  PageManager::ShowLoadingOverlay();
+  APICallManager::Instance()->Post(ItemReplies::kGetCards, {this, &TacticsCardsInventory_Page::OnDataSuccess});
+}
+
+void TacticsCardsInventory_Page::OnDataSuccess(const Json& results) {
+  ItemReplies::Try("Error loading tactics card data list", [&] {
+    WithMember(results, "data", [&](const Json& data) { filterBar->tacticCardClassList = ItemReplies::Cards(data); });
+    PopulateCardListFiltered();
+  });
+  PageManager::HideLoadingOverlay();
+}
+
+void TacticsCardsInventory_Page::PopulateCardListFiltered() {
+  tacticCardsInventoryScrollerController->FillData(filterBar->SortAndFilterList());
+}
+
+void TacticsCardsInventory_Page::ShowCardDetails(const TacticCard& card) {
+  Card_Viewer::Open(card, {this, &TacticsCardsInventory_Page::WasUpgradedCallBack});
+}
+
+void TacticsCardsInventory_Page::WasUpgradedCallBack(bool wasUpgraded) {
+  if (wasUpgraded) PopulateCardList();
+}
+
+void TacticsCardsInventory_Page::ResetFilters() {
+  filterBar->SetSettings(CardFilterSettings::Everything());
+  PopulateCardList();
+  PageManager::HideLoadingOverlay();
+}
+
+}  // namespace vexa
