@@ -36,6 +36,7 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   debug, debug-api      on: the developers' log, the API client's log
   sample-seed           the sample server's world; like the next, it counts only while no world is saved
   sample-team           off: the sample server treats this device as new, and gives it no established team
+  hints                 off: the hints and home's help count as done, as they do without a window and with --show
 )";
 
 constexpr const char* kConnectingPage = "Pages/Connecting_Page";
@@ -67,6 +68,8 @@ void Configure(const CommandLine& line) {
   if (line.WantsWindow()) OpenWindow(line.size);
   Settings::UseEnvironment("VEXA_");
   for (const auto& [name, value] : line.settings) Settings::Set(name, value);
+  // They would cover the screen that is to be looked at.
+  if (!Settings::Has("hints") && (!line.WantsWindow() || !line.show.empty())) Settings::Set("hints", "off");
   Screen::SetSize({line.size.width, line.size.height});
 }
 

@@ -104,7 +104,7 @@ void LoginManager::WelcomeNewDevice(bool skipVideo) {
   if (skipVideo)
     StartMusic();
   else
-    tutorial->Tutorials.at(1).LogOnComplete = false;
+    tutorial->Tutorials.at(1)->LogOnComplete = false;
   tutorial->NextForcedTutorial(true);
 }
 

@@ -6,7 +6,7 @@
 #include "game/app/Config.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/net/APICallManager.h"
-#include "game/tutorial/TutorialStep.h"
+#include "game/tutorial/steps/TutorialStep.h"
 
 namespace vexa {
 

@@ -7,7 +7,7 @@
 
 namespace vexa {
 
-struct TutorialStep;
+class TutorialStep;
 
 /// Events for the analytics service, which the game server relays. They are sent silently.
 class DeltaDNAEventHelper {

@@ -8,7 +8,7 @@
 #include "game/home/RateUs_Modal.h"
 #include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/tutorial/TutorialStaff_Modal.h"
+#include "game/tutorial/views/TutorialStaff_Modal.h"
 #include "game/ui/developer/DemoRewards.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"

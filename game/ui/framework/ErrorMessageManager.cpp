@@ -3,6 +3,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/app/DataManager.h"
 #include "game/net/APICallManager.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/ErrorDetails.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/ModalManager.h"
@@ -69,8 +70,9 @@ void ErrorMessageManager::SetUpButtons() {
   generalButton->Setup(
       "Buttons/Reload", MainButtonColorPreset::ORANGE_IMPORTANT,
       {this, isPageLoad ? &ErrorMessageManager::RetryLatestRequest : &ErrorMessageManager::RetryFailedRequest});
-  // There is no home before the login.
-  homeButton->SetActive(isPageLoad && PageManager::Instance()->DestinationPageState() != PageState::CONNECTING);
+  // There is no home before the login, and the tutorial allows no way but its own.
+  homeButton->SetActive(isPageLoad && PageManager::Instance()->DestinationPageState() != PageState::CONNECTING &&
+                        !TutorialManager::Instance()->CheckForForcedTutorial());
   homeButton->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, MainButtonSpritePreset::FORM,
                     {this, &ErrorMessageManager::GoHome});
 }

@@ -73,7 +73,9 @@ void GamePage::OfferHelp() {
   const bool seen = PlayerPrefsManager::GetHasSeenHelp(pageState);
   if (pageState != PageState::HOME) return topBar->ToggleHelp(true, !seen);
   topBar->ToggleHelp(true, false);
-  if (seen && !TutorialManager::Instance()->GetCurrentTutorialTypeData().ShowHelpOnPage) return;
+  // Closing it completes a step, so during the tutorial it comes only in the step that is meant for it.
+  const Ref<TutorialTypeData> step = TutorialManager::Instance()->GetCurrentTutorialTypeData();
+  if (step ? !step->ShowHelpOnPage : seen) return;
   topBar->ShowConfetti();
   topBar->ShowHelp(false);
 }

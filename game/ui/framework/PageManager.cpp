@@ -101,7 +101,7 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   // A page that asked for another while it was enabled never starts.
   if (pending) ClearPageHolder();
 
-  if (FreeTutorialManager::Instance()->AreHintsActive()) {
+  if (FreeTutorialManager::Instance()->IsActive) {
     co_await EndOfFrame();
     FreeTutorialManager::Instance()->ShowFirstOnPageLoad();
   }

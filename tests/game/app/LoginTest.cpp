@@ -15,6 +15,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/Slide.h"
 #include "tests/game/support/GameTest.h"
+#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -189,15 +190,14 @@ TEST_F(LoginTest, ANewDeviceIsLedToItsOnboarding) {
     server.Answer("public/connect", Fault::Reply(200, reply), 1);
     Restart();
     const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-    tutorial->Tutorials.resize(hasTutorial ? 2 : 0);
-    int started = 0;
-    tutorial->OnStepStarted.Add([&](const TutorialStep&, bool isInit) { started += isInit; });
+    const char* twoSteps = "<repeat count='2'><use template='Tutorial/Steps/None' pageState='CONNECTING'/></repeat>";
+    UseTutorialSteps(hasTutorial ? twoSteps : "");
     driver.Wait(2);
 
     EXPECT_EQ(CurrentPage(), page);
     EXPECT_EQ(Preferences::Int("introShown", -1), introShown);
-    EXPECT_EQ(started, hasTutorial);
-    if (hasTutorial) EXPECT_EQ(tutorial->Tutorials[1].LogOnComplete, skipVideo);
+    EXPECT_EQ(bool(tutorial->CurrentStep), hasTutorial);
+    if (hasTutorial) EXPECT_EQ(tutorial->Tutorials[1]->LogOnComplete, skipVideo);
   }
 
   LoginManager::Instance().OnUserData(*ParseJson(R"({"id":7})"), false);

@@ -38,6 +38,7 @@ void RunningGame::OpenApp(double utc) {
   Settings::Set("content-url", server.ContentUrl());
   Settings::Set("push-url", server.PushUrl());
   Settings::Set("connectivity-url", server.ConnectivityUrl());
+  Settings::Set("hints", "off");
   Web::SetHeldCounter([this] { return server.HeldCount(); });
   driver = {};
 }

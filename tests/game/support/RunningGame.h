@@ -20,7 +20,7 @@ class AppInitializer;
 /// from `GameTest`; a benchmark holds one of these.
 ///
 /// It begins as an empty app whose settings name the server, so that settings, preferences and the server's faults can
-/// be prepared before `Start` or `LogIn`.
+/// be prepared before `Start` or `LogIn`. The hints and home's help count as done, unless "hints" is set to "on".
 class RunningGame {
  public:
   /// Noon on 15 June 2025, UTC.

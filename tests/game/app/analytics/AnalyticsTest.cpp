@@ -8,7 +8,7 @@
 #include "game/app/analytics/DeltaDNAEngageHelper.h"
 #include "game/app/analytics/DeltaDNAEventHelper.h"
 #include "game/app/analytics/Vornix_Analytics.h"
-#include "game/tutorial/TutorialStep.h"
+#include "game/tutorial/steps/TutorialStep.h"
 #include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -67,7 +67,10 @@ TEST_F(AnalyticsTest, TheGameGoesOnWithoutAttribution) {
 
 TEST_F(AnalyticsTest, ATutorialEventTellsTheStepAndNotTheLoginToken) {
   LogIn();
-  const TutorialStep step = {.Part = 1, .Step = 2, .Substep = 3};
+  TutorialStep step;
+  step.Part = 1;
+  step.Step = 2;
+  step.Substep = 3;
   DeltaDNAEventHelper::SendTutorialEvent("", step, 4);
   for (const int introShown : {0, 1}) {
     PlayerPrefHelper::SetInt(PlayerPrefHelper::OwnTeamId(), "introShown", introShown);

@@ -4,6 +4,7 @@
 #include "engine/platform/LocalNotifications.h"
 #include "engine/platform/Preferences.h"
 #include "game/economy/RewardModalData.h"
+#include "game/app/Config.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/developer/DemoRewards.h"
 #include "game/ui/framework/ErrorMessageManager.h"
@@ -11,6 +12,7 @@
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "tests/game/support/GameTest.h"
+#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -139,15 +141,18 @@ TEST_F(Test_PageTest, AChestReplyWithoutARewardShowsNothing) {
 
 TEST_F(Test_PageTest, OnlyAWholeNumberStartsTheTutorial) {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  tutorial->Tutorials = {{.Step = 10}, {.Step = 11}, {.Step = 12}};
-  tutorial->Init("finished");
+  Config::Testing().ENABLE_ADMIN_SIMULATION = true;
+  UseTutorialSteps("<repeat count='3'><use template='Tutorial/Steps/None' Index='{i}' pageState='Test'/></repeat>");
   std::vector<int> started;
-  tutorial->OnStepStarted.Add([&](const TutorialStep& step, bool) { started.push_back(step.Step); });
   for (const char* text : {"two", "1.5", "4294967296", "1"}) {
     TypeInto("tutorialStepNumberField", text);
     Use("tutorialTestBtn");
+    if (tutorial->CurrentStep) started.push_back(tutorial->CurrentStep->Index);
   }
-  EXPECT_THAT(started, ElementsAre(11));
+  EXPECT_THAT(started, ElementsAre(1));
+  driver.Tap("endSimulationBtn");
+  WaitForPage(PageState::HOME);
+  EXPECT_FALSE(tutorial->CheckForForcedTutorial() || driver.Sees("SimulationOverlay"));
 }
 
 TEST_F(Test_PageTest, TheStaffMessageCoversThePageUntilItIsAnswered) {

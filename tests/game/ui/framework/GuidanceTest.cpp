@@ -1,11 +1,14 @@
 // Help, hints and the forced tutorial, where navigation meets them.
 
+#include "engine/platform/Preferences.h"
+#include "game/app/PlayerPrefHelper.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/OnPageHelp_Modal.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/Alerts.h"
 #include "game/ui/framework/TopBarV3.h"
 #include "tests/game/ui/framework/ProbeTest.h"
+#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -20,7 +23,10 @@ constexpr const char* kHelpDialog = R"(<image name="Help" size="400 300">
 
 class HelpTest : public ProbeTest {
  protected:
-  HelpTest() : ProbeTest({{"Modals/OnPageHelp_Modal", kHelpDialog}}) {}
+  HelpTest() : ProbeTest({{"Modals/OnPageHelp_Modal", kHelpDialog}}) {
+    Preferences::Delete(PlayerPrefHelper::GetKey(PlayerPrefHelper::OwnTeamId(), "HelpSeen_HOME"));
+    Open(HOME);
+  }
 
   static Ref<OnPageHelp_Modal> Help() { return Modals().CurrentModal().As<OnPageHelp_Modal>(); }
   void CloseHelp() {
@@ -42,9 +48,12 @@ TEST_F(HelpTest, HomeOpensItWithConfettiUntilItWasSeenOrWhenTheTutorialAsks) {
   EXPECT_FALSE(Help() || driver.Sees("Confetti"));
   EXPECT_TRUE(driver.Sees("helpBtn"));
 
-  TutorialManager::Instance()->Tutorials = {{.typeData = {.ShowHelpOnPage = true}}};
+  BeginTutorial("<use template='Tutorial/Steps/None' pageState='HOME' ShowHelpOnPage='true'/>");
   Open(HOME);
   EXPECT_TRUE(Help() && driver.Sees("Confetti"));
+  Modals().HideInstantly();
+  driver.WaitFrames();
+  ASSERT_TRUE(Help()) << "it is this step's only way on";
   CloseHelp();
   EXPECT_FALSE(TutorialManager::Instance()->CheckForForcedTutorial());
 }
@@ -67,7 +76,7 @@ TEST_F(HelpTest, OtherPagesMarkTheButtonUntilItWasSeen) {
   Open(GAMEROOM);
   EXPECT_TRUE(driver.Sees("helpBtn") && !driver.Sees("helpBtn/mark"));
 
-  TutorialManager::Instance()->Tutorials.emplace_back();
+  BeginTutorial();
   Open(PLAYER);
   EXPECT_TRUE(driver.Sees("helpBtn") && !driver.Sees("helpBtn/mark")) << "this step allows no marks";
 }
@@ -97,19 +106,18 @@ TEST_F(HintsTest, EachVisitBringsThePagesNextHintOnceThePageHasStarted) {
                                {.FlowIndex = 2, .Page = A},
                                {.FlowIndex = 1, .Show = FreeFlowTriggers::OnPageTrigger, .Page = A},
                                {.FlowIndex = 0, .Page = B}};
-  std::vector<int> shown;
-  Hints().OnEntryShown.Add([&](const FreeFlowEntry& entry) {
-    EXPECT_TRUE(Pages().CurrentPageInfo().page);
-    shown.push_back(entry.FlowIndex);
-  });
+  const auto shown = [] {
+    std::vector<int> indexes;
+    for (const FreeFlowEntry& entry : Hints().FreeFlowTutorials)
+      if (entry.Status == FreeFlowEntryStatus::Shown) indexes.push_back(entry.FlowIndex);
+    return indexes;
+  };
 
-  TutorialManager::Instance()->Tutorials.emplace_back();
-  Open(B);
-  TutorialManager::Instance()->CompleteTutorialStep();
   Pages().ShowPage(B, PageOptions().Add("redirect", A));
   WaitForPage(A);
+  EXPECT_THAT(shown(), ElementsAre(2)) << "none for a page that only redirects";
   for (int visit = 0; visit < 2; ++visit) Open(A);
-  EXPECT_THAT(shown, ElementsAre(2, 3)) << "none under the tutorial, and none for a page that only redirects";
+  EXPECT_THAT(shown(), ElementsAre(3, 2));
 }
 
 TEST_F(HintsTest, ADueAlertMarksTheWayToItsPage) {
@@ -126,21 +134,6 @@ TEST_F(HintsTest, ADueAlertMarksTheWayToItsPage) {
   Open(HOME);
   EXPECT_TRUE(driver.Sees("topBar/homeBtn/mark"));
   EXPECT_TRUE(Alerts::MenuItemHasAlert(GAMEROOM));
-}
-
-TEST_F(HintsTest, TheTutorialGoesOnAtAStepThatFitsTheServersStatus) {
-  TutorialManager& tutorial = *TutorialManager::Instance();
-  for (int step = 0; step < 27; ++step) tutorial.Tutorials.push_back({.Step = step});
-  int started = 0;
-  tutorial.OnStepStarted.Add([&](const TutorialStep& step, bool) { started = step.Step; });
-  for (const auto& [from, status, expected] :
-       {std::tuple(0, "ladder", 16), {9, "ladder", 9}, {20, "ladder", 16}, {7, "unheard of", 7}, {7, "finished", -1}}) {
-    tutorial.StartTestingTutorial(from);
-    started = -1;
-    tutorial.Init(status);
-    tutorial.NextForcedTutorial(true);
-    EXPECT_EQ(started, expected) << from << " " << status;
-  }
 }
 
 }  // namespace

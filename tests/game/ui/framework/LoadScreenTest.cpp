@@ -2,10 +2,10 @@
 #include <set>
 
 #include "engine/ui/CanvasGroup.h"
-#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/LoadingSpinner.h"
 #include "game/ui/toolkit/Localization.h"
 #include "tests/game/ui/framework/ProbeTest.h"
+#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -110,13 +110,10 @@ TEST_F(LoadScreenTest, TheHomeButtonGoesByThePageThatIsComing) {
   Pages().ShowPage(PageState::TOURNAMENTS_REDIRECT);
   EXPECT_FALSE(OffersHome());
 
-  TutorialManager::Instance()->Tutorials.emplace_back();
-  int toldTutorial = 0;
-  TutorialManager::Instance()->OnFinishedLoading.Add([&] { ++toldTutorial; });
-  Pages().ShowPage(A);
-  EXPECT_FALSE(OffersHome());
+  BeginTutorial(Format("<use template='Tutorial/Steps/PopUp' pageState='{0}'/>", NameOf(A)));
+  EXPECT_FALSE(OffersHome() || driver.Sees("StaffModal"));
   WaitForPage(A);
-  EXPECT_EQ(toldTutorial, 1);
+  EXPECT_TRUE(driver.Sees("StaffModal")) << "the step was told that its page has come";
 }
 
 TEST_F(LoadScreenTest, DigitsFillTheDisplayAndThenShiftThroughIt) {

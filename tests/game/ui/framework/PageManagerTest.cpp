@@ -11,6 +11,7 @@
 #include "game/ui/framework/KeyBoardControlsSimulator.h"
 #include "game/ui/framework/Slide.h"
 #include "tests/game/ui/framework/ProbeTest.h"
+#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -142,9 +143,9 @@ TEST_F(PageManagerTest, BackWaitsForTheLoadScreenThePopupAndTheTutorial) {
   ExpectBackIsIgnored();
   Popup().CloseError();
 
-  TutorialManager::Instance()->Tutorials.emplace_back();
+  BeginTutorial();
   ExpectBackIsIgnored();
-  TutorialManager::Instance()->CompleteTutorialStep();
+  TutorialManager::Instance()->EndForcedTutorial();
   Back(PageState::HOME);
 }
 
@@ -156,7 +157,7 @@ TEST_F(PageManagerTest, TheDevelopersBackspaceGoesBackOncePastDialogAndTutorial)
   EXPECT_EQ(History(), "A <- HOME") << "the key's release must not go back again";
 
   Modals().SetModalAndShow(kDialog);
-  TutorialManager::Instance()->Tutorials.emplace_back();
+  BeginTutorial();
   Back(PageState::HOME, "backspace");
   EXPECT_TRUE(Modals().CurrentModal());
 }

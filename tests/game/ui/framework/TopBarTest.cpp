@@ -13,6 +13,7 @@
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "tests/game/support/GameTest.h"
+#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -185,12 +186,12 @@ TEST_F(TopBarTest, HomeFromAMatchResultAddsNoHistory) {
 
 TEST_F(TopBarTest, DuringTheTutorialHomeCompletesTheStepAndNoMarkShows) {
   Open(PageState::SHOP);
-  TutorialManager::Instance()->Tutorials.resize(1);
+  BeginTutorial("<repeat count='2'><use template='Tutorial/Steps/None' Index='{i}' pageState='SHOP'/></repeat>");
   EXPECT_THAT(MarksAfter(R"({"shop": 1, "youth": 1})"), IsEmpty());
   driver.Tap("topBar/homeBtn");
   driver.Wait(1);
   EXPECT_EQ(CurrentPage(), PageState::SHOP);
-  EXPECT_FALSE(TutorialManager::Instance()->CheckForForcedTutorial());
+  EXPECT_EQ(TutorialManager::Instance()->CurrentStepNumber, 1);
 }
 
 TEST_F(TopBarTest, AlertsMarkTheButtonThatLeadsToThem) {

@@ -1,6 +1,7 @@
-#include "game/tutorial/TutorialStaff_Modal.h"
+#include "game/tutorial/views/TutorialStaff_Modal.h"
 
 #include "engine/motion/Tween.h"
+#include "game/tutorial/views/StaffPortrait.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/TopBarV3.h"
 
@@ -14,23 +15,34 @@ constexpr float kCloseSeconds = 0.15f;
 }  // namespace
 
 DESCRIBE_COMPONENT(TutorialStaff_Modal, Component, UIHolder, closeEffectHolder, closeEffectAnimObject,
-                   staffImageAnimationObject, coachImage, financeImage, sportsImage, messageTxt, textCanvasGroup,
-                   continueBtn)
+                   staffImageAnimationObject, portrait, speaker, messageTxt, textCanvasGroup, continueBtn, yesBtn, noBtn)
 
 void TutorialStaff_Modal::Init(std::string message, TalkingCharacter character, std::string_view buttonText,
                                Callback<> onContinue) {
   ContinueCallback = std::move(onContinue);
-  messageTxt->SetText(std::move(message));
   continueBtn->Setup(buttonText, MainButtonColorPreset::ORANGE_IMPORTANT,
                      {this, &TutorialStaff_Modal::OnCloseClickEvent});
-  SetStaffImage(character);
-  IntroAnimation();
+  Fill(TutorialStaffModalType::Continue, std::move(message), character);
 }
 
-void TutorialStaff_Modal::SetStaffImage(TalkingCharacter character) {
-  coachImage->SetActive(character == TalkingCharacter::Coach);
-  financeImage->SetActive(character == TalkingCharacter::Finance);
-  sportsImage->SetActive(character == TalkingCharacter::SportsDirector);
+void TutorialStaff_Modal::Init(std::string message, TalkingCharacter character, Callback<> onContinue) {
+  Init(std::move(message), character, "Buttons/Awesome", std::move(onContinue));
+}
+
+void TutorialStaff_Modal::Init(std::string message, TalkingCharacter character, Callback<> onYes, Callback<> onNo) {
+  yesBtn->Setup("Buttons/Confirm", MainButtonColorPreset::ORANGE_IMPORTANT, std::move(onYes));
+  noBtn->Setup("Buttons/Cancel", MainButtonColorPreset::ORANGE_IMPORTANT, std::move(onNo));
+  Fill(TutorialStaffModalType::YesOrNo, std::move(message), character);
+}
+
+void TutorialStaff_Modal::Fill(TutorialStaffModalType type, std::string message, TalkingCharacter character) {
+  continueBtn->SetActive(type == TutorialStaffModalType::Continue);
+  yesBtn->SetActive(type == TutorialStaffModalType::YesOrNo);
+  noBtn->SetActive(type == TutorialStaffModalType::YesOrNo);
+  messageTxt->SetText(std::move(message));
+  speaker->SetText(StaffPortrait::TitleOf(character));
+  portrait->Show(character);
+  IntroAnimation();
 }
 
 void TutorialStaff_Modal::IntroAnimation() {

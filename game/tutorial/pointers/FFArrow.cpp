@@ -1,0 +1,7 @@
+#include "game/tutorial/pointers/FFArrow.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(FFArrow, FreeFlowObject, animator)
+
+}  // namespace vexa

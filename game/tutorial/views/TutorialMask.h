@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "game/tutorial/views/TutorialTarget.h"
+
+namespace vexa {
+
+/// Dims the screen and takes every tap, but for an opening that follows one button.
+class TutorialMask : public Graphic {
+  COMPONENT(TutorialMask)
+
+ public:
+  /// The empty text closes the opening.
+  void Free(std::string targetPath);
+  bool Covers(Vec2 localPoint) override;
+
+ private:
+  void LateUpdate() override { Follow(); }
+  void BuildMesh(GraphicMesh& mesh) override;
+  void Follow();
+
+  /// Stands around the opening.
+  Needed<Object> frame;
+
+  TutorialTarget target;
+  std::optional<Rect> opening;
+  /// How much of its colour it shows. It clears with the opening, so that the player sees what their tap did.
+  float dimming = 0;
+};
+
+}  // namespace vexa
