@@ -139,6 +139,7 @@ struct Team {
 
   std::optional<int> admin;           // the admin level
   std::string tutorial = "finished";  // the step it has reached
+  bool awaitsEntrance = false;        // a new team, which no tournament takes in yet
   std::string engagementAction;       // what the engagement service decides for it, such as "app_rating"
 
   /// The five who play.
@@ -154,7 +155,7 @@ struct Team {
 };
 SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash,
       credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
-      starCandidates, admin, tutorial, engagementAction)
+      starCandidates, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);
