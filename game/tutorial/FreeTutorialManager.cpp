@@ -38,9 +38,9 @@ namespace {
 using Status = FreeFlowEntryStatus;
 
 constexpr std::chrono::sys_days kFirstDayWithHints = std::chrono::year(2021) / 6 / 8;
-constexpr std::string_view kKnownToOlderTeams[] = {"Ladder2visit",     "Players1visit",       "Tacticcardinventory1visit",
-                                                   "Major1visit",      "Skininventory1visit", "Skintradeup1visit",
-                                                   "Skinoffers1visit"};
+constexpr std::string_view kKnownToOlderTeams[] = {
+    "Ladder2visit",        "Players1visit",     "Tacticcardinventory1visit", "Major1visit",
+    "Skininventory1visit", "Skintradeup1visit", "Skinoffers1visit"};
 
 std::string ProgressKey() { return PlayerPrefHelper::GetKey(PlayerPrefHelper::OwnTeamId(), "FreeTutorialProgress"); }
 

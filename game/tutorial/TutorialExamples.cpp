@@ -37,9 +37,10 @@ void ShowPopUp(Object& copy) {
 void ShowPointer(Object& copy) { copy.Get<FreeFlowObject>()->Activate(); }
 
 const Preview::Example examples[] = {
-    {"Tutorial/TextBox", ShowTextBox},    {"Tutorial/TextBoxSlim", ShowSlimBox},  {"Tutorial/FFHighlightBox", ShowHintBox},
-    {"Tutorial/StaffModal", ShowPopUp},   {"Tutorial/FFArrow", ShowPointer},      {"Tutorial/FFHand", ShowPointer},
-    {"Tutorial/FFHandDrag", ShowPointer}, {"Tutorial/FFHandScroll", ShowPointer},
+    {"Tutorial/TextBox", ShowTextBox},        {"Tutorial/TextBoxSlim", ShowSlimBox},
+    {"Tutorial/FFHighlightBox", ShowHintBox}, {"Tutorial/StaffModal", ShowPopUp},
+    {"Tutorial/FFArrow", ShowPointer},        {"Tutorial/FFHand", ShowPointer},
+    {"Tutorial/FFHandDrag", ShowPointer},     {"Tutorial/FFHandScroll", ShowPointer},
 };
 
 }  // namespace

@@ -269,8 +269,9 @@ void TutorialManager::StartTestingTutorial(int tutorialStepIndex) {
   SimulatedStepNumber = std::max(tutorialStepIndex, 0);
   TestForcedTutorial = true;
   CreateSteps();
-  SimulationOverlay->SetActive(true);
-  NextForcedTutorial(false);
+  if (CheckForForcedTutorial()) return NextForcedTutorial(false);
+  DestroySteps();
+  EndTestingTutorial();
 }
 
 void TutorialManager::EndTestingTutorial() {

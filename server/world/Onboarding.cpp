@@ -6,8 +6,9 @@ namespace server {
 namespace {
 
 constexpr std::string_view kLastDeed = "youth_accept_spin";
-constexpr std::string_view kStatuses[] = {"create",       "pick_player", "ladder",       "ladder_reward", "ladder_mission",
-                                          "youth_create", "youth_spin",  "youth_respin", kLastDeed,       "finished"};
+constexpr std::string_view kStatuses[] = {"create",         "pick_player",  "ladder",     "ladder_reward",
+                                          "ladder_mission", "youth_create", "youth_spin", "youth_respin",
+                                          kLastDeed,        "finished"};
 
 }  // namespace
 

@@ -73,7 +73,8 @@ void HighlightTextBoxSlim_TTD::SetTriggers(int triggerIndex, int roundIndex) {
 }
 
 bool HighlightTextBoxSlim_TTD::AreTextBoxesHidden() const {
-  return std::ranges::all_of(Linked(), [](const auto& linked) { return !linked->TextBox || linked->TextBox->IsHidden; });
+  return std::ranges::all_of(Linked(),
+                             [](const auto& linked) { return !linked->TextBox || linked->TextBox->IsHidden; });
 }
 
 void HighlightTextBoxSlim_TTD::CompleteTutorialStep() {

@@ -15,7 +15,8 @@ constexpr float kCloseSeconds = 0.15f;
 }  // namespace
 
 DESCRIBE_COMPONENT(TutorialStaff_Modal, Component, UIHolder, closeEffectHolder, closeEffectAnimObject,
-                   staffImageAnimationObject, portrait, speaker, messageTxt, textCanvasGroup, continueBtn, yesBtn, noBtn)
+                   staffImageAnimationObject, portrait, speaker, messageTxt, textCanvasGroup, continueBtn, yesBtn,
+                   noBtn)
 
 void TutorialStaff_Modal::Init(std::string message, TalkingCharacter character, std::string_view buttonText,
                                Callback<> onContinue) {

@@ -7,8 +7,8 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/Alerts.h"
 #include "game/ui/framework/TopBarV3.h"
-#include "tests/game/ui/framework/ProbeTest.h"
 #include "tests/game/support/TutorialSteps.h"
+#include "tests/game/ui/framework/ProbeTest.h"
 
 namespace vexa {
 namespace {

@@ -4,8 +4,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/framework/LoadingSpinner.h"
 #include "game/ui/toolkit/Localization.h"
-#include "tests/game/ui/framework/ProbeTest.h"
 #include "tests/game/support/TutorialSteps.h"
+#include "tests/game/ui/framework/ProbeTest.h"
 
 namespace vexa {
 namespace {

@@ -10,8 +10,8 @@
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/KeyBoardControlsSimulator.h"
 #include "game/ui/framework/Slide.h"
-#include "tests/game/ui/framework/ProbeTest.h"
 #include "tests/game/support/TutorialSteps.h"
+#include "tests/game/ui/framework/ProbeTest.h"
 
 namespace vexa {
 namespace {
