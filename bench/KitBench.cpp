@@ -1,3 +1,4 @@
+#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include <chrono>
@@ -79,6 +80,7 @@ void MemoryAfterAllKits(benchmark::State& state) {
       for (int frame = 0; frame < frames; ++frame) {
         game.app->Step();
         Screen::Draw();
+        glFinish();
       }
     };
     Preview::Open("Samples/Logos");

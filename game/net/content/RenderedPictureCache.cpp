@@ -3,11 +3,21 @@
 #include <algorithm>
 
 #include "engine/platform/Files.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
 #include "game/net/content/CDNManager.h"
 #include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
+namespace {
+
+/// Drawing and packing a picture goes through several copies of it, and the allocator would keep a burst's worth.
+Task GiveMemoryBackSoon() {
+  co_await Seconds(1);
+  Memory::GiveBackFreed();
+}
+
+}  // namespace
 
 void RenderedPictureCache::Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
   if (const Ref<Texture> picture = FindInMemory(name.Id())) return onSuccess(picture);
@@ -50,6 +60,7 @@ Task RenderedPictureCache::WriteAll() {
       Log::Warning(refusal.what());
     }
     if (next.picture) co_await PngFile::Write(CDNManager::GetCachePath(next.name.ToSave()), std::move(next.picture));
+    if (!tidying.IsRunning()) tidying = CDNManager::Instance()->StartTask(GiveMemoryBackSoon());
   }
 }
 

@@ -50,7 +50,7 @@ class RenderedPictureCache {
   int mostFiles;
   std::map<std::int64_t, Ref<Texture>> inMemory;
   std::deque<Unwritten> unwritten;
-  TaskHandle writer;
+  TaskHandle writer, tidying;
 };
 
 }  // namespace vexa
