@@ -13,8 +13,7 @@ void LogoCacheManager::GetLogo(const TeamBase& team, OnPicture onSuccess, Callba
   logoTextures.Get(RenderedPictureName::Logo(team.teamID(), team.logo()), std::move(onSuccess), std::move(onFail));
 }
 
-void LogoCacheManager::GetTexture(std::string_view logoString, int teamID, OnPicture onComplete,
-                                  Callback<> onFail) const {
+void LogoCacheManager::GetTexture(std::string_view logoString, int teamID, OnPicture onComplete, Callback<> onFail) {
   if (logoString.empty()) return onFail();
   logoTextures.FindOnDisk(RenderedPictureName::Logo(teamID, logoString), std::move(onComplete), std::move(onFail));
 }

@@ -17,7 +17,7 @@ class LogoCacheManager {
   /// Answers inside the call from memory, and for a team without a logo text.
   void GetLogo(const TeamBase& team, OnPicture onSuccess, Callback<> onFail);
   /// From the disk alone.
-  void GetTexture(std::string_view logoString, int teamID, OnPicture onComplete, Callback<> onFail) const;
+  void GetTexture(std::string_view logoString, int teamID, OnPicture onComplete, Callback<> onFail);
   /// Puts a fresh picture on disk, from where the next request takes it into memory.
   void SaveLogo(int teamID, std::string_view logoString, Ref<Texture> picture);
   bool IsSaving() const { return logoTextures.IsSaving(); }

@@ -27,7 +27,7 @@ class RenderedPictureCache {
   /// The first half of that: none unless it is in memory.
   Ref<Texture> FindInMemory(std::int64_t id) const;
   /// The second half, which neither reads nor fills the memory.
-  void FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) const;
+  void FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail);
 
   /// Returns at once. Files are written one after the other, each in place of the id's last one, or of the oldest when
   /// the folder is full. A disk that refuses is logged. The memory is left alone.
@@ -43,12 +43,16 @@ class RenderedPictureCache {
     Ref<Texture> picture;
   };
 
+  bool TakeTurn();
+  Task LookUp(RenderedPictureName name, OnPicture onSuccess, Callback<> onFail);
   Task WriteAll();
   void MakeRoomFor(const RenderedPictureName& name) const;
 
   std::string noun;
   int mostFiles;
   std::map<std::int64_t, Ref<Texture>> inMemory;
+  std::int64_t lookUpFrame = -1;
+  int lookUpsInFrame = 0;
   std::deque<Unwritten> unwritten;
   TaskHandle writer, tidying;
 };
