@@ -1,0 +1,1 @@
+"""The parts from which portraits.py puts people together."""
