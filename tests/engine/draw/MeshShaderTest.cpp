@@ -110,20 +110,25 @@ TEST_F(MeshShaderTest, TheSphereMapIsReadWhereNormalAndNormalMapPoint) {
   }
 }
 
-TEST_F(MeshShaderTest, ASkinWearsOffInTheOrderOfItsMask) {
-  const Ref<Material> material = MaterialOf("weapon-skin", {{"_Diffuse", "b"}, {"_Skin", "r"}});
-  material->SetTexture("_Mask", Row({{0, 204, 0, 255}, {80, 204, 0, 255}, {180, 204, 0, 255}, {255, 204, 0, 255}}));
-  Show(material);
-  for (const auto& [wear, seen] : {std::pair{0.f, "brrr"}, {0.5f, "bbrr"}, {1.f, "bbbr"}}) {
-    material->SetFloat("_WearLevel", wear);
-    // Worn paint grows dull, so only the stronger colour counts.
-    const Bitmap picture = Screen::Picture();
-    std::string stronger;
-    for (int x = 0; x < picture.Width(); ++x) stronger += picture.At(x, 0).r > picture.At(x, 0).b ? 'r' : 'b';
-    EXPECT_EQ(stronger, seen) << wear;
+TEST_F(MeshShaderTest, ASkinWearsOffInTheOrderOfItsMaskAlsoAtTheEndOfItsReveal) {
+  for (const auto& [shader, paint] : {std::pair("weapon-skin", "_Skin"), {"transition", "_DiffuseTo"}}) {
+    SCOPED_TRACE(shader);
+    const Ref<Material> material = MaterialOf(shader, {{"_Diffuse", "b"}, {paint, "r"}});
+    material->SetTexture("_Mask", Row({{0, 204, 0, 255}, {80, 204, 0, 255}, {180, 204, 0, 255}, {255, 204, 0, 255}}));
+    material->SetFloat("_Transition", 1);
+    root->DestroyChildren();
+    Show(material);
+    for (const auto& [wear, seen] : {std::pair{0.f, "brrr"}, {0.5f, "bbrr"}, {1.f, "bbbr"}}) {
+      material->SetFloat("_WearLevel", wear);
+      // Worn paint grows dull, so only the stronger colour counts.
+      const Bitmap picture = Screen::Picture();
+      std::string stronger;
+      for (int x = 0; x < picture.Width(); ++x) stronger += picture.At(x, 0).r > picture.At(x, 0).b ? 'r' : 'b';
+      EXPECT_EQ(stronger, seen) << wear;
+    }
+    material->SetTexture(paint, nullptr);
+    EXPECT_EQ(TopRow(), "bbbb");
   }
-  material->SetTexture("_Skin", nullptr);
-  EXPECT_EQ(TopRow(), "bbbb");
 }
 
 TEST_F(MeshShaderTest, AFaceLaysItsDecalsInOrderAndColoursSkinAndHairApart) {
