@@ -1,3 +1,4 @@
+#include "engine/draw/Screen.h"
 #include "game/app/Preview.h"
 #include "game/economy/older/RewardModal.h"
 #include "game/skins/models/ModelReferenceScript.h"
@@ -54,8 +55,12 @@ TEST_F(OlderRewardsTest, TheChestGivesOneRewardATapAndEndsWithARowOfSix) {
   EXPECT_EQ(closed, 1);
 }
 
-TEST_F(OlderRewardsTest, AnEmptyChestCanBeClosed) {
+TEST_F(OlderRewardsTest, AnEmptyChestIsDrawnAndCanBeClosed) {
   OpenChest({});
+  const Bitmap withChest = Screen::Picture();
+  driver.Get("crate_standard_common")->SetActive(false);
+  EXPECT_NE(withChest.At(640, 480), Screen::Picture().At(640, 480));
+
   driver.Tap("openChestButton");
   driver.Tap("RewardModal/closeButton");
   EXPECT_FALSE(driver.Sees("RewardModal"));
