@@ -20,7 +20,7 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(WeaponTile, Component, hideName, initiateRandomSkin, mode3DEnganged, VisualsParentObject,
                    rarityHeader, typeLabel, nameLabel, valueLabel, skinIcon, collumnButton, wearAndTearDots,
-                   weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow, weaponStand)
+                   weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow, rarityLight, weaponStand)
 
 constexpr float kGlowAlpha = 0.35f;
 constexpr int kShadowFadeFrames = 60;
@@ -48,7 +48,9 @@ void WeaponTile::SetData(const SkinventoryCollumnData& data, Ref<GamePage> page,
     SetRarityHeader(skin.rarity());
     nameLabel->SetText(skin.name());
   }
-  rarityGlow->SetColor(RarityScale::ColorOf(skin.rarity()).WithAlpha(kGlowAlpha));
+  const Color color = RarityScale::ColorOf(skin.rarity());
+  rarityGlow->SetColor(color.WithAlpha(kGlowAlpha));
+  if (rarityLight) rarityLight->SetColor(color.WithAlpha(rarityLight->GetColor().a));
   typeLabel->SetText(skin.weaponSubtype);
   if (valueLabel) valueLabel->SetText(ValueText(skin));
   wearAndTearDots->Init(skin.wearQualityName());

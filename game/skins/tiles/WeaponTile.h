@@ -60,7 +60,7 @@ class WeaponTile : public Component {
   void Start() override;
   void Update() override;
 
-  /// "12.5K": the value as tiles write it.
+  /// "12,500" or "1.2M": the value as tiles write it.
   static std::string ValueText(const Skin& skin);
 
  private:
@@ -71,6 +71,8 @@ class WeaponTile : public Component {
   Task FadeInShadow(Ref<Image> shadow);
 
   Needed<Image> weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow;
+  /// Takes the rarity's colour, and keeps its alpha.
+  Optional<Image> rarityLight;
   /// Only a tile in 3D mode needs one.
   Optional<WeaponStand> weaponStand;
 
