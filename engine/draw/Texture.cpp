@@ -120,12 +120,11 @@ unsigned Texture::Handle() {
 
 unsigned Texture::Upload(unsigned handle) {
   if (handle) return handle;
-  const Bitmap bitmap = ReadPixels();
+  const Bitmap bitmap = bitmap_ && !packed_.IsEmpty() ? *std::exchange(bitmap_, std::nullopt) : ReadPixels();
   isOpaque_ = bitmap.IsOpaque();
   Device& device = Device::Get();
   handle = device.NewColorTexture(size_);
   device.WriteColorTexture(handle, 0, 0, bitmap, alpha_);
-  if (!packed_.IsEmpty()) bitmap_.reset();
   return handle;
 }
 
