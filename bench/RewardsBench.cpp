@@ -33,6 +33,8 @@ double ThreadMilliseconds() {
   return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
 }
 
+double ResidentMegabytes() { return static_cast<double>(Memory::ResidentBytes()) / (1 << 20); }
+
 /// Within 33 ms: each frame from the fall of a crate to the end of its six legendary reveals.
 void SixLegendaryReveals(benchmark::State& state) {
   RunningGame game;
@@ -58,7 +60,7 @@ void SixLegendaryReveals(benchmark::State& state) {
 }
 
 /// Within 4 s of game time, and no frame over 33 ms after the first picture: 74 tiles of skins never shown. After them
-/// and all 23 crates the app may take 260 MB.
+/// and all 23 crates the app may take 260 MB. That figure is the process's: run it alone.
 void AllTilesThenAllCrates(benchmark::State& state) {
   RunningGame game;
   game.LogIn();
@@ -67,8 +69,8 @@ void AllTilesThenAllCrates(benchmark::State& state) {
     return std::ranges::count_if(tiles, [](const Ref<WeaponTile>& tile) { return bool(tile->skinIcon->GetTexture()); });
   };
 
+  std::vector<double> wallTimes, threadTimes;
   int frames = 0;
-  double longest = 0, longestOnThread = 0;
   for (auto _ : state) {
     for (const server::SkinType& type : server::SkinTypes()) {
       const auto tile =
@@ -81,24 +83,33 @@ void AllTilesThenAllCrates(benchmark::State& state) {
       const bool counts = filled() > 0;
       const double threadBefore = ThreadMilliseconds(), wall = DrawFrame(game);
       if (!counts) continue;
-      longest = std::max(longest, wall);
-      longestOnThread = std::max(longestOnThread, ThreadMilliseconds() - threadBefore);
+      wallTimes.push_back(wall);
+      threadTimes.push_back(ThreadMilliseconds() - threadBefore);
     }
   }
   state.counters["game seconds"] = frames / 30.0;
-  state.counters["longest frame"] = longest;
-  state.counters["longest on thread"] = longestOnThread;
+  for (auto& [name, times] : {std::pair("wall", &wallTimes), {"thread", &threadTimes}}) {
+    std::ranges::sort(*times);
+    state.counters[Format("{0} median", name)] = times->at(times->size() / 2);
+    state.counters[Format("{0} longest", name)] = times->back();
+  }
 
+  double mostMegabytes = ResidentMegabytes();
   for (const Ref<WeaponTile>& tile : tiles) tile->GetObject().Destroy();
   for (const CrateKind& kind : AllCrateKinds()) {
     ClaimCrate(kind);
     WaitForCrate(game, WaitingToOpenCrate);
     game.driver.Tap("tapButton");
     for (; CrateDialog()->State() != WaitingToProgressAfterReveal; game.driver.Wait(0.3)) DrawFrame(game);
+    mostMegabytes = std::max(mostMegabytes, ResidentMegabytes());
     ModalManager::Instance()->HideInstantly();
   }
   DrawFrame(game);
-  state.counters["MB"] = static_cast<double>(Memory::ResidentBytes()) / (1 << 20);
+  state.counters["MB at most"] = mostMegabytes;
+  state.counters["MB after"] = ResidentMegabytes();
+  game.Open(PageState::HOME);
+  DrawFrame(game);
+  state.counters["MB on the next page"] = ResidentMegabytes();
 }
 
 BENCHMARK(SixLegendaryReveals)->Iterations(2)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
