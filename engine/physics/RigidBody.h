@@ -26,6 +26,8 @@ class RigidBody : public Component {
   Vec3 Velocity() const;
   /// Changes its velocity by `impulse / mass`, at once. A kinematic body takes none.
   void AddImpulse(Vec3 impulse);
+  /// The same for its spin, about the world's axes. No blow spins it by more than a turn a second.
+  void AddTorqueImpulse(Vec3 impulse);
 
  private:
   float mass_ = 1;

@@ -66,10 +66,12 @@ class File:
         siblings = self.json["nodes"][self.nodes[parent]].setdefault("children", []) if parent else None
         (self.json["scenes"][0]["nodes"] if siblings is None else siblings).append(self.nodes[name])
 
-    def skin(self, positions):
-        """`positions`: where each bone rests, by name; bones rest unturned."""
+    def skin(self, positions, turns=None):
+        """`positions`: where each bone rests, by name. Bones rest unturned, but for those in `turns`."""
         matrices = np.tile(np.eye(4), (len(positions), 1, 1))
-        matrices[:, 3, :3] = -np.array(list(positions.values()))
+        for matrix, (name, position) in zip(matrices, positions.items()):
+            matrix[:3, :3] = (turns or {}).get(name, np.eye(3))
+            matrix[3, :3] = -np.array(position) @ matrix[:3, :3]
         return self._add(
             "skins", {"joints": [self.nodes[name] for name in positions], "inverseBindMatrices": self._array(matrices)}
         )
