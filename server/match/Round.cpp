@@ -90,6 +90,7 @@ RoundLog Round::Play(Stakes stakes) && {
   log_.attackers = attackers_;
   BuyAll(stakes);
   PlayCard();
+  Probe();
   Skirmish();
   if (TakeSite())
     Retake();
@@ -143,9 +144,30 @@ void Round::PlayCard() {
     pick.results.push_back({.type = task.check, .outcome = succeeds ? "SUCCESS" : "FAIL", .player = player.id});
   }
   pick.outcome = balance > 0 ? "SUCCESS" : "FAIL";
-  pick.results.push_back(Control(balance > 0 ? attackers_ : defenders_, zone));
+  const int holders = balance > 0 ? attackers_ : defenders_;
+  for (int kills = 0; kills < 2 && dice_.Chance(0.1); ++kills) pick.results.push_back(PickOff(holders));
+  pick.results.push_back(Control(holders, zone));
   edge_ += (balance > 0 ? 0.06 : -0.04) * attack->type->risk;
   log_.actions.push_back(std::move(pick));
+}
+
+void Round::Probe() {
+  const int side = dice_.Between(0, 1);
+  if (!dice_.Chance(0.25) || !BothStand()) return;
+  const std::string_view area = dice_.Pick(kAreas);
+  Pass(2, 5);
+  Action& action = log_.actions.emplace_back(dice_.Chance(0.4) ? PickOff(side) : Control(side, area));
+  action.time = time_;
+  action.area = area;
+}
+
+Action Round::PickOff(int side) {
+  Fighter& shooter = AnyOf(side);
+  Fighter& victim = AnyOf(1 - side);
+  const bool headshot = dice_.Chance(0.38);
+  const Blow blow = casualties_.Strike(shooter, victim, shooter.Best().id, 100, headshot, time_);
+  return DamageAction({blow, {victim.GetId(), victim.Best().id}, headshot ? "HEAD" : "CHEST"}, shooter,
+                      shooter.Best().gun->killReward);
 }
 
 void Round::Skirmish() {
@@ -164,6 +186,12 @@ bool Round::TakeSite() {
     Fight(site_, edge_ - kDefendersEdge);
     Pass(1, 7);
   }
+  if (BothStand() && dice_.Chance(0.06))
+    log_.actions.push_back({.type = "BOMB_PLANT",
+                            .time = Pass(1, 3),
+                            .outcome = "FAIL",
+                            .area = site_,
+                            .player = AnyOf(attackers_).GetId()});
   if (!BothStand() || Pass(3, 6) >= deadline_) return false;
 
   Fighter& planter = AnyOf(attackers_);

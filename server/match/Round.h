@@ -15,6 +15,8 @@ class Round {
  private:
   void BuyAll(Stakes stakes);
   void PlayCard();
+  /// Now and then a side takes an area unopposed, or catches somebody off guard.
+  void Probe();
   void Skirmish();
   /// Tells whether the attackers got the bomb down.
   bool TakeSite();
@@ -30,6 +32,8 @@ class Round {
   void Throw(Fighter& thrower, Fighter& target, std::string_view area);
   /// Gives the one who killed the other, if either did.
   Fighter* Duel(Fighter& attacker, Fighter& defender, std::string_view area, double edge);
+  /// One of this side kills an enemy who gets no chance to answer.
+  Action PickOff(int side);
   static Action DamageAction(const Exchange& exchange, Fighter& winner, int reward);
   void MarkHighlight(std::size_t firstFight, const Fighter& star, std::string_view area);
 

@@ -10,7 +10,7 @@ namespace {
 Match& AskedMatch(const Call& call) {
   const std::int64_t id = call.Number("match_id");
   const auto found = std::in_range<Id>(id) ? call.world.matches.find(static_cast<Id>(id)) : call.world.matches.end();
-  if (found == call.world.matches.end()) throw HttpError{404};
+  if (found == call.world.matches.end()) throw Refusal{"match_not_found"};
   for (Tournament& tournament : call.world.tournaments)
     if (tournament.id == found->second.tournamentId) Advance(call.world, tournament, call.now);
   return found->second;

@@ -254,7 +254,7 @@ TEST_F(Matches, OneOfATournamentWaitsForItsTime) {
   EXPECT_EQ(Info(next["id"])["prematch"]["start_in"], 1);
   server.Wind(1);
   EXPECT_EQ(Info(next["id"])["match"]["date"], next["time_start"]);
-  EXPECT_EQ(Reply("match/get-info", {{"match_id", "4294967296"}})["status"], 404);
+  EXPECT_EQ(Reply("match/get-info", {{"match_id", "4294967296"}})["error"], "match_not_found");
 }
 
 TEST_F(Matches, RewardsAndPrizesArePaidOnceAndOnlyToTheirTeam) {

@@ -250,7 +250,7 @@ TEST_F(Saving, ThePastIsDroppedFromWorldAndDiskButNotAPrizeThatWaits) {
     Data("match/play", {{"match_id", id}});
     if (match == 0) firstLadderMatch = id;
   }
-  EXPECT_EQ(Reply("match/get-info", {{"match_id", firstLadderMatch}}).value("status", 200), 404);
+  EXPECT_EQ(Reply("match/get-info", {{"match_id", firstLadderMatch}}).value("error", ""), "match_not_found");
 
   const Json prizes = Data("team/get-home").at("tournament_prizes");
   EXPECT_EQ(prizes.at(0), prize);
