@@ -1,4 +1,4 @@
-"""assets/Icons/skills: the white icons of skills, roles, and what a tactic card asks for, 48 units square."""
+"""assets/Icons/skills: the white icons of skills, roles, gear, and what a tactic card asks for, 48 units square."""
 
 from icons import glyph
 from kit import *
@@ -62,6 +62,29 @@ def fire_bottle():
     return stencil(flame, bottle)
 
 
+def pliers():
+    half = path("M-1 -23Q-9 -19 -8 -8L-5 -3Q-13 8 -12 22H-7Q-7 10 0 2V-7Q-3 -9 -1 -23Z")
+    return stencil(placed(24, 23, 0.96, half, group(half, transform="scale(-1 1)"), circle(0, -3, 5.5),
+                          circle(0, -3, 2, CUT), turn=35))
+
+
+def helmet():
+    return stencil(path("M4 29Q3 7 24 7Q41 7 42 23L46 26V29H30L26 35H6Z"), line("M5 23.5H41", CUT, 2),
+                   line("M20 34L27 43H35L37 29", WHITE, 3))
+
+
+def vest():
+    return stencil(path("M11 4H18Q24 14 30 4H37Q37 16 42 20V42Q24 47 6 42V20Q11 16 11 4Z"), line("M6 27H42", CUT, 2),
+                   line("M18 27V45M30 27V45", CUT, 2))
+
+
+def unknown_weapon():
+    """A cartridge in a ring."""
+    return (circle(24, 24, 19, "none", stroke=WHITE, stroke_width=4)
+            + stencil(placed(24, 24, 1, path("M0 -14Q5 -9 5 -2V13H-5V-2Q-5 -9 0 -14Z"), rect(-6, -2, 12, 1.8, 0, CUT),
+                             turn=45)))
+
+
 def reticle(*parts):
     return "".join(group(*parts, transform=f"rotate({angle} 24 24)") for angle in range(0, 360, 90))
 
@@ -89,6 +112,10 @@ def drawn():
         "weapon_icon_smo": canister(cloud),
         "weapon_icon_fla": canister(path("M23.5 18L26 27L33 29.5L26 32L23.5 41L21 32L14 29.5L21 27Z", CUT)),
         "weapon_icon_mol": fire_bottle(),
+        "weapon_icon_def": pliers(),
+        "armour_icon_hel": helmet(),
+        "armour_icon_kev": vest(),
+        "bg_t": unknown_weapon(),
     }
 
 
