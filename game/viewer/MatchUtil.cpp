@@ -3,10 +3,13 @@
 #include <algorithm>
 
 #include "engine/core/Random.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/SpriteAtlas.h"
+#include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(MatchUtil, Component)
+DESCRIBE_COMPONENT(MatchUtil, Component, skillIconAtlas, roleIconAtlas, weaponIconAtlas)
 
 namespace {
 
@@ -15,6 +18,23 @@ using enum MatchTypes::Weapon_Type;
 bool IsAmong(MatchTypes::Weapon_Type type, std::initializer_list<MatchTypes::Weapon_Type> types) {
   return std::ranges::count(types, type) > 0;
 }
+
+Ref<Sprite> SpriteOf(const Ref<SpriteAtlas>& atlas, std::string_view name) {
+  return atlas ? atlas->GetSprite(name) : nullptr;
+}
+
+/// The roles that are shown by a skill or a grenade.
+constexpr std::pair<std::string_view, std::string_view> kSkillsOfRoles[] = {
+    {"MOVEMENT", "skill_icon_movement"},
+    {"SMOKE", "weapon_icon_smo"},
+    {"FLASH", "weapon_icon_fla"},
+    {"MOLOTOV", "weapon_icon_mol"},
+    {"GRENADE", "skill_icon_grenades"},
+    {"GAMESENSE", "skill_icon_gamesense"},
+    {"MORALE", "skill_icon_morale"},
+    {"CROSSHAIRPOSITIONING", "skill_icon_crosshair_positioning"},
+    {"COMMUNICATION", "skill_icon_communication"},
+    {"REFLEX", "skill_icon_reflexes"}};
 
 }  // namespace
 
@@ -31,6 +51,52 @@ MatchUtil::Weapon_Type MatchUtil::GetWeaponTypeFromID(int id) const {
 std::optional<Skin> MatchUtil::GetSkinDataFromID(int id) const {
   const WeaponReference* reference = Find(id);
   return reference ? reference->skin : std::nullopt;
+}
+
+WeaponReferenceElement MatchUtil::GetElementFromWeaponReference(Weapon_Type weaponType) const {
+  using enum MatchTypes::ElementType;
+  const std::string name = NameOf(weaponType);
+  if (weaponType == none) {
+    LogUtil::LogError("Sprite With id " + name + " not found, a weapon id is missing");
+    return {SpriteOf(skillIconAtlas, "bg_t"), Weapon, ak47};
+  }
+  if (IsAmong(weaponType, {hel, kev})) return {SpriteOf(skillIconAtlas, "armour_icon_" + name), Armour, weaponType};
+  if (weaponType == bomb) return {GetWinSpriteFromID("explosion"), Special, weaponType};
+
+  const auto elementType = IsAmong(weaponType, {mol, he, smo, fla}) ? Grenade : weaponType == def ? Special : Weapon;
+  LogUtil::Log(elementType);
+  return {SpriteOf(elementType == Weapon ? weaponIconAtlas : skillIconAtlas, "weapon_icon_" + name), elementType,
+          weaponType};
+}
+
+Ref<Sprite> MatchUtil::GetSkillSpriteFromID(MatchTypes::Type skillType) const {
+  using enum MatchTypes::Type;
+  switch (skillType) {
+    case GRENADE: return SpriteOf(skillIconAtlas, "skill_icon_grenades");
+    case CROSSHAIRPOSITIONING: return SpriteOf(skillIconAtlas, "skill_icon_crosshair_positioning");
+    case REFLEX: return SpriteOf(skillIconAtlas, "skill_icon_reflexes");
+    case NOTHING: LogUtil::Log("Sprite With id", skillType, "not found"); return {};
+    default: return SpriteOf(skillIconAtlas, "skill_icon_" + ToLower(NameOf(skillType)));
+  }
+}
+
+Ref<Sprite> MatchUtil::GetRoleSpriteFromID(std::string_view roleName) const {
+  if (roleName.empty()) {
+    LogUtil::Log("Sprite With id", roleName, "not found");
+    return {};
+  }
+  for (const auto& [role, icon] : kSkillsOfRoles)
+    if (role == roleName) return SpriteOf(skillIconAtlas, icon);
+  if (roleName == "RIFLE") return SpriteOf(roleIconAtlas, "role_rifler");
+  if (roleName == "SUPPORT") return SpriteOf(roleIconAtlas, "role_support");
+  if (roleName == "SNIPER") return SpriteOf(roleIconAtlas, "role_sniper");
+  return SpriteOf(roleIconAtlas, "role_streamer");
+}
+
+Ref<Sprite> MatchUtil::GetWinSpriteFromID(std::string_view winType) {
+  if (!winType.empty()) return SpriteOf(SpriteAtlas::Load("Icons/win_icons"), Format("icon_{0}", winType));
+  LogUtil::Log("Sprite With id not found");
+  return {};
 }
 
 bool MatchUtil::CheckIfWeaponIsPrimary(Weapon_Type weaponType) {

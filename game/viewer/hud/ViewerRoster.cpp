@@ -1,0 +1,71 @@
+#include "game/viewer/hud/ViewerRoster.h"
+
+#include "game/ui/toolkit/LogUtil.h"
+#include "game/viewer/MatchUtil.h"
+#include "game/viewer/ViewerMatch.h"
+#include "game/viewer/hud/MatchGroupElementsHolder.h"
+#include "game/viewer/hud/PlayerStatusEntryHandler.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(ViewerRoster, Component, leftInMatchGroupElementsHolder, rightInMatchGroupElementsHolder, match, util)
+
+void ViewerRoster::InitializePlayerStatusEntries() {
+  rows = leftInMatchGroupElementsHolder->InitializePlayerStatusEntries(match->GetLeftTeam());
+  for (const auto& row : rightInMatchGroupElementsHolder->InitializePlayerStatusEntries(match->GetRightTeam()))
+    rows.push_back(row);
+  SwitchSides();
+  DisableAllEffects();
+}
+
+Ref<PlayerStatusEntryHandler> ViewerRoster::GetPlayerStatusEntryFromID(int player_id) const {
+  for (const auto& row : rows)
+    if (row->player_id == player_id) return row;
+  LogUtil::Log("PlayerStatus Entry with that player id:", player_id,
+               "could not be found check if you're missing a player.");
+  return {};
+}
+
+void ViewerRoster::ReadRoundInfo(const MapRoundInfoDAO& info) {
+  for (const int player : info.playerIDs) {
+    const auto carried = info.playerWeapons.find(player);
+    if (carried == info.playerWeapons.end()) continue;
+    // A row shows what it was given last, so the pistol goes first.
+    for (const auto isOfKind : {MatchUtil::CheckIfWeaponIsSecondary, MatchUtil::CheckIfWeaponIsPrimary})
+      for (const int weapon : carried->second)
+        if (isOfKind(util->GetWeaponTypeFromID(weapon))) UpdatePlayerEquipment({.player_id = player, .id = weapon});
+  }
+}
+
+void ViewerRoster::UpdatePlayerEquipment(const Equipment& equipmentElement) {
+  if (const auto row = GetPlayerStatusEntryFromID(equipmentElement.player_id))
+    row->UpdatePSEquipment(util->GetElementFromID(equipmentElement.id));
+}
+
+void ViewerRoster::CountKill(int killerId, int victimId) {
+  if (const auto killer = GetPlayerStatusEntryFromID(killerId)) killer->AddKill();
+  if (const auto victim = GetPlayerStatusEntryFromID(victimId)) victim->AddDeath();
+}
+
+void ViewerRoster::AddToSkillHistory(const FeedEntryData& feedEntry, int player_id) {
+  for (const auto& row : rows)
+    if (const Ref<Object> mark = row->AddSkillCheck(feedEntry, player_id)) currentSkillCheckHistoryList.push_back(mark);
+}
+
+void ViewerRoster::ClearSkillHistory() {
+  for (const Ref<Object>& mark : std::exchange(currentSkillCheckHistoryList, {})) mark->Destroy();
+}
+
+void ViewerRoster::DisableAllEffects() {
+  for (const auto& row : rows) row->DisableAllEffects();
+}
+
+void ViewerRoster::ResetHP() {
+  for (const auto& row : rows) row->ResetHP();
+}
+
+void ViewerRoster::SwitchSides() {
+  for (const auto& row : rows) row->SwitchSideEffect(match->GetTCTFromPlayerID(row->player_id));
+}
+
+}  // namespace vexa
