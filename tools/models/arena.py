@@ -83,8 +83,6 @@ def desk(build):
     for side in (-1, 1):
         build.box(("0B1122", "1A2544"), (side * 530, 352, 620), (36, 704, 520), 8)
         build.box(BLUE, (side * 551, 694, 630), (10, 14, 550), lamp=True)
-        build.slab((BLUE, ICE), (side * 551, 300, 640), [(-150, 0), (-115, 0), (25, 330), (-10, 330)], 8, 1, True, y=90)
-        build.slab((ORANGE, "FFB066"), (side * 551, 300, 560), [(-150, 0), (-115, 0), (25, 330), (-10, 330)], 8, 1, True, y=90)
 
 
 def gear(build):
