@@ -38,7 +38,9 @@ class MatchUtil : public Component {
   // These give no sprite where the atlas has none.
   /// `none` gives a stand-in, and counts as a rifle.
   WeaponReferenceElement GetElementFromWeaponReference(Weapon_Type weaponType) const;
-  WeaponReferenceElement GetElementFromID(int id) const { return GetElementFromWeaponReference(GetWeaponTypeFromID(id)); }
+  WeaponReferenceElement GetElementFromID(int id) const {
+    return GetElementFromWeaponReference(GetWeaponTypeFromID(id));
+  }
   Ref<Sprite> GetSkillSpriteFromID(MatchTypes::Type skillType) const;
   /// By the name of a `Player_Role`.
   Ref<Sprite> GetRoleSpriteFromID(std::string_view roleName) const;

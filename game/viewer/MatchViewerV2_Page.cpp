@@ -1,6 +1,7 @@
 #include "game/viewer/MatchViewerV2_Page.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/motion/Animator.h"
 #include "engine/platform/DeviceInfo.h"
@@ -289,8 +290,9 @@ Task MatchViewerV2_Page::PrematchToMatchSequence() {
   if (!ViewerTutorial::IsRunning()) controls->SlideIn();
   roster->leftInMatchGroupElementsHolder->IntroSequence();
   roster->rightInMatchGroupElementsHolder->IntroSequence();
-  for (const Ref<CanvasGroup>& group : std::initializer_list<Ref<CanvasGroup>>{
-           MVContentPanel, scoreUIHolder, BottomSectionSBUI, feed->Get<CanvasGroup>(), leftTeamLogo->Get<CanvasGroup>()})
+  for (const Ref<CanvasGroup>& group :
+       std::initializer_list<Ref<CanvasGroup>>{MVContentPanel, scoreUIHolder, BottomSectionSBUI,
+                                               feed->Get<CanvasGroup>(), leftTeamLogo->Get<CanvasGroup>()})
     tweenIDs.push_back(Tween::Alpha(group, 1, kIntroSeconds));
   tweenIDs.push_back(Tween::Alpha(rightTeamLogo->Get<CanvasGroup>(), 1, kIntroSeconds)
                          .Then({playback.Get(), &ViewerPlayback::BeginNextRound}));

@@ -27,7 +27,9 @@ void ViewerMatch::Read(std::shared_ptr<MatchDTO> record) {
   MatchDataAccessObject = std::move(match);
 }
 
-bool ViewerMatch::HasMap() const { return MatchDataAccessObject && PlayingMap < std::ssize(MatchDataAccessObject->maps); }
+bool ViewerMatch::HasMap() const {
+  return MatchDataAccessObject && PlayingMap < std::ssize(MatchDataAccessObject->maps);
+}
 
 bool ViewerMatch::HasRound() const { return HasMap() && PlayingRound < std::ssize(Map().rounds); }
 

@@ -1,5 +1,6 @@
 #include "game/viewer/feed/FeedEntryHandlerV2.h"
 
+#include "engine/core/Log.h"
 #include "engine/ui/Label.h"
 
 namespace vexa {

@@ -1,5 +1,6 @@
 #include "game/viewer/feed/FeedLine.h"
 
+#include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

@@ -8,7 +8,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(FeedTacticBlock, Component, PlayerAttemptingTacticlist, PlayerAttemptingTacticSkills,
-                   TacticOutcomePlayers, TacticOutcomeOtherPlayers, TacticOutcomePlayerSkillTypes, TacticObjectiveOutcome)
+                   TacticOutcomePlayers, TacticOutcomeOtherPlayers, TacticOutcomePlayerSkillTypes,
+                   TacticObjectiveOutcome)
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "game/viewer/feed/ViewerFeed.h"
 
 #include <algorithm>
+#include "engine/core/Log.h"
 
 #include "engine/assets/Template.h"
 #include "engine/ui/ScrollView.h"

@@ -1,6 +1,8 @@
 #include "game/viewer/hud/IntermissionTransition.h"
 
 #include <algorithm>
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -8,9 +10,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(IntermissionTransition, Component, HighlightOverlays, Team01Logo, Team02Logo, RightLogo, Map, Overlay,
-                   CTWind, TWind, Team01Score, Team02Score, LeftAliveAmountLabel, CTTextColor, TTextColor, animator,
-                   skipHighlightBtn, skipHighlightBtnCanvas)
+DESCRIBE_COMPONENT(IntermissionTransition, Component, HighlightOverlays, Team01Logo, Team02Logo, RightLogo, Map,
+                   Overlay, CTWind, TWind, Team01Score, Team02Score, LeftAliveAmountLabel, CTTextColor, TTextColor,
+                   animator, skipHighlightBtn, skipHighlightBtnCanvas)
 
 namespace {
 
@@ -65,7 +67,8 @@ void IntermissionTransition::SetZone(std::string_view area) {
   if (area == "B") return ShowPicture(*Overlay, selectedMap.OverlayB);
   ShowPicture(*Overlay, selectedMap.OverlayMID);
   if (area != "MID")
-    Log::Warning(Format("{0} is not a area in the IntermissionTransition yet, please implement! (defaults to MID)", area));
+    Log::Warning(
+        Format("{0} is not a area in the IntermissionTransition yet, please implement! (defaults to MID)", area));
 }
 
 void IntermissionTransition::Want(bool isHighlight, bool isSkip) {
@@ -144,9 +147,8 @@ void IntermissionTransition::FadeSkipButtonOut() {
   SkipButtonSetNonInteractable();
   skipHighlightBtnCanvas->SetAlpha(1);
   Tween::Cancel(buttonFade);
-  buttonFade = Tween::Alpha(skipHighlightBtnCanvas, 0, kButtonFadeSeconds).Then([this] {
-    skipHighlightBtn->SetActive(false);
-  });
+  buttonFade =
+      Tween::Alpha(skipHighlightBtnCanvas, 0, kButtonFadeSeconds).Then([this] { skipHighlightBtn->SetActive(false); });
 }
 
 void IntermissionTransition::SkipButtonSetNonInteractable() {

@@ -9,10 +9,11 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(MatchGroupElementsHolder, Component, isLeftSide, stage, PSParent, teamCashUI, teamName,
-                   playerStatusEntries)
+DESCRIBE_COMPONENT(MatchGroupElementsHolder, Component, isLeftSide, PSParent, teamCashUI, teamName, playerStatusEntries)
 
-void MatchGroupElementsHolder::SetupTeamPlayerModels(const Team& team) { stage->Populate(team, isLeftSide); }
+ViewerStage& MatchGroupElementsHolder::Stage() const { return *GetObject().GetInParents<ViewerStage>(); }
+
+void MatchGroupElementsHolder::SetupTeamPlayerModels(const Team& team) { Stage().Populate(team, isLeftSide); }
 
 std::vector<Ref<PlayerStatusEntryHandler>> MatchGroupElementsHolder::InitializePlayerStatusEntries(const Team& team) {
   teamName->SetPlainText(team.teamName());
@@ -29,7 +30,7 @@ std::vector<Ref<PlayerStatusEntryHandler>> MatchGroupElementsHolder::InitializeP
 void MatchGroupElementsHolder::IntroSequence() {
   Tween::Alpha(PSParent, 1, 1);
   Tween::Alpha(teamCashUI, 1, 1);
-  stage->GrowIn(isLeftSide);
+  Stage().GrowIn(isLeftSide);
 }
 
 }  // namespace vexa

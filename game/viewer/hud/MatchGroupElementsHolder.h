@@ -25,8 +25,9 @@ class MatchGroupElementsHolder : public Component {
   void IntroSequence();
 
  private:
+  ViewerStage& Stage() const;
+
   bool isLeftSide = true;
-  Needed<ViewerStage> stage;
   Needed<CanvasGroup> PSParent, teamCashUI;
   Needed<Label> teamName;
   std::vector<Needed<PlayerStatusEntryHandler>> playerStatusEntries;

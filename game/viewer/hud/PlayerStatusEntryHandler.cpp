@@ -1,6 +1,7 @@
 #include "game/viewer/hud/PlayerStatusEntryHandler.h"
 
 #include <algorithm>
+#include "engine/core/Log.h"
 
 #include "engine/draw/Sprite.h"
 #include "engine/motion/Animator.h"
@@ -47,7 +48,8 @@ void PlayerStatusEntryHandler::PickUp(const WeaponReferenceElement& found) {
 }
 
 void PlayerStatusEntryHandler::AddGrenade(MatchTypes::Weapon_Type grenade) {
-  if (!ShowGrenade(grenade, true)) LogUtil::Log("A call to AddGrenade was made but that grenade ID was already enabled ???");
+  if (!ShowGrenade(grenade, true))
+    LogUtil::Log("A call to AddGrenade was made but that grenade ID was already enabled ???");
 }
 
 void PlayerStatusEntryHandler::RemoveGrenade(MatchTypes::Weapon_Type grenade) {
@@ -56,7 +58,8 @@ void PlayerStatusEntryHandler::RemoveGrenade(MatchTypes::Weapon_Type grenade) {
 }
 
 bool PlayerStatusEntryHandler::ShowGrenade(MatchTypes::Weapon_Type grenade, bool shown) {
-  const auto icon = std::ranges::find(Grenades, NameOf(grenade), [](const auto& image) { return image->GetObject().Name(); });
+  const auto icon =
+      std::ranges::find(Grenades, NameOf(grenade), [](const auto& image) { return image->GetObject().Name(); });
   if (icon == Grenades.end() || (*icon)->IsEnabled() == shown) return false;
   (*icon)->SetEnabled(shown);
   return true;

@@ -8,7 +8,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(ViewerRoster, Component, leftInMatchGroupElementsHolder, rightInMatchGroupElementsHolder, match, util)
+DESCRIBE_COMPONENT(ViewerRoster, Component, leftInMatchGroupElementsHolder, rightInMatchGroupElementsHolder, match,
+                   util)
 
 void ViewerRoster::InitializePlayerStatusEntries() {
   rows = leftInMatchGroupElementsHolder->InitializePlayerStatusEntries(match->GetLeftTeam());
@@ -47,7 +48,7 @@ void ViewerRoster::CountKill(int killerId, int victimId) {
   if (const auto victim = GetPlayerStatusEntryFromID(victimId)) victim->AddDeath();
 }
 
-void ViewerRoster::AddToSkillHistory(const FeedEntryData& feedEntry, int player_id) {
+void ViewerRoster::AddToSkillHistory(const FeedEntryFields& feedEntry, int player_id) {
   for (const auto& row : rows)
     if (const Ref<Object> mark = row->AddSkillCheck(feedEntry, player_id)) currentSkillCheckHistoryList.push_back(mark);
 }

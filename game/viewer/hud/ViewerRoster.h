@@ -10,7 +10,7 @@ class MatchGroupElementsHolder;
 class MatchUtil;
 class PlayerStatusEntryHandler;
 class ViewerMatch;
-struct FeedEntryData;
+struct FeedEntryFields;
 
 /// The status rows of both teams, by player. One without a row is passed over.
 class ViewerRoster : public Component {
@@ -25,7 +25,7 @@ class ViewerRoster : public Component {
   void ReadRoundInfo(const MapRoundInfoDAO& info);
   void UpdatePlayerEquipment(const Equipment& equipmentElement);
   void CountKill(int killerId, int victimId);
-  void AddToSkillHistory(const FeedEntryData& feedEntry, int player_id);
+  void AddToSkillHistory(const FeedEntryFields& feedEntry, int player_id);
 
   void ClearSkillHistory();
   void DisableAllEffects();

@@ -35,7 +35,9 @@ struct Kill {
 
 Kill KillOf(const RoundActions& damage) { return {damage.playerID, damage.playerID_Enemy, damage.weapon_id}; }
 
-Kill ReturnKillOf(const RoundActions& damage) { return {damage.playerID_Enemy, damage.playerID, damage.enemy_weapon_id}; }
+Kill ReturnKillOf(const RoundActions& damage) {
+  return {damage.playerID_Enemy, damage.playerID, damage.enemy_weapon_id};
+}
 
 std::optional<Kill> FirstKillOf(const RoundActions& damage) {
   if (damage.is_kill) return KillOf(damage);
@@ -43,9 +45,13 @@ std::optional<Kill> FirstKillOf(const RoundActions& damage) {
   return {};
 }
 
-bool IsPlainDamage(const RoundActions& action) { return action.action_type == Type::PLAYER_DAMAGE && !FirstKillOf(action); }
+bool IsPlainDamage(const RoundActions& action) {
+  return action.action_type == Type::PLAYER_DAMAGE && !FirstKillOf(action);
+}
 
-bool IsGain(const RoundActions& action) { return action.action_type == Type::CASH || action.action_type == Type::PICKUP; }
+bool IsGain(const RoundActions& action) {
+  return action.action_type == Type::CASH || action.action_type == Type::PICKUP;
+}
 
 bool IsHeadshot(const RoundActions& damage) { return damage.hit == MatchTypes::Hit_Area::HEAD; }
 
@@ -164,7 +170,7 @@ void ViewerActionReader::ShowBlast(const RoundActions& blast) {
 }
 
 void ViewerActionReader::ShowShot(const RoundActions& shot) {
-  const auto show = [&](Kill kill, Ref<Sprite> FeedEntryFields::*skill) {
+  const auto show = [&](Kill kill, Ref<Sprite> FeedEntryFields::* skill) {
     roster->CountKill(kill.killer, kill.victim);
     if (kill.weapon == 0) return;
     FeedEntryData entry = EntryOf(Type::SHOT);
@@ -202,7 +208,8 @@ void ViewerActionReader::ShowDuel(const RoundActions& duel, const Ref<Sprite>& i
   if (FitsOneLine(duel.subActions)) {
     for (const RoundActions& result : duel.subActions) {
       if (IsGain(result) && duel.action_type != Type::GRENADE) ReadAction(result);
-      if (result.action_type == Type::PLAYER_DAMAGE && ReadDuelDamage(duel, result, icon, entry)) feed->AddMessage(entry);
+      if (result.action_type == Type::PLAYER_DAMAGE && ReadDuelDamage(duel, result, icon, entry))
+        feed->AddMessage(entry);
       if (result.action_type != Type::MAP_CTRL) continue;
       entry.pSkill1 = icon;
       entry.skill1Type = duel.action_outcome;
@@ -276,8 +283,9 @@ void ViewerActionReader::CardTacticSubAction(const RoundActions& action, TacticE
 
   if (action.action_type == Type::MAP_CTRL) {
     if (action.area.empty() || action.team_id == 0) return;
-    tactic.TacticObjectiveOutcomeText = match->TxtTCTColor(
-        LocalizeHelper::Get("Matchviewer/Site Control") + " " + EscapeTags(action.area), match->IsTerrorist(action.team_id));
+    tactic.TacticObjectiveOutcomeText =
+        match->TxtTCTColor(LocalizeHelper::Get("Matchviewer/Site Control") + " " + EscapeTags(action.area),
+                           match->IsTerrorist(action.team_id));
     return;
   }
 

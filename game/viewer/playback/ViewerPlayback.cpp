@@ -41,7 +41,8 @@ std::optional<WinLook> LookOf(std::string_view winType, bool terroristsWon) {
   if (winType == "AVERTED" || winType == "BOMB_DEFUSE") return WinLook{"Matchviewer/Threat Averted", "defuse"};
   if (winType == "TIMEOUT") return WinLook{"Matchviewer/Time Ran Out", "clock"};
   if (winType != "KILL") return {};
-  return WinLook{terroristsWon ? "Matchviewer/Counter Forces Eliminated" : "Matchviewer/Terrorists Eliminated", "skull"};
+  return WinLook{terroristsWon ? "Matchviewer/Counter Forces Eliminated" : "Matchviewer/Terrorists Eliminated",
+                 "skull"};
 }
 
 std::string Shortened(const std::string& text) { return Length(text) < 24 ? text : Substring(text, 0, 20) + "..."; }
@@ -64,7 +65,8 @@ void ViewerPlayback::BeginNextRound() {
   reader->bombPlanted = false;
   FeedEntryData start;
   start.msgTypeID = MatchTypes::Type::ROUND_START;
-  start.middle = ReplaceAll(LocalizeHelper::Get("Matchviewer/Round x Start"), "[count]", std::to_string(round.current + 1));
+  start.middle =
+      ReplaceAll(LocalizeHelper::Get("Matchviewer/Round x Start"), "[count]", std::to_string(round.current + 1));
   feed->AddMessage(start);
   const auto [left, right] = match->StartScore(round);
   intermissionTransition->SetRound(left, right);
