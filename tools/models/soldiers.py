@@ -1,4 +1,4 @@
-"""The defender and the attacker, each with his picture, and the clips and the states that both share.
+"""The defender and the attacker: two meshes on one skeleton, each with its picture; and their clips and states.
 ONLY="motion" in the environment makes just the last two."""
 import os
 
@@ -6,18 +6,11 @@ import numpy as np
 
 import gltf
 import rig
-from baking import daylight, save_small
-from paint import MODELS, Texels
+from paint import MODELS
 from shapes import vec
-from surface import together, unwrap
-from troops import drill, kit, outfits
+from surface import together
+from troops import drill, kit, outfits, sheet
 
-MATERIAL = """<material shader="matcap">
-  <texture name="_MatcapTexture" value="models/lights/portrait"/>
-  <texture name="_Diffuse" value="models/soldiers/{name}"/>
-  <float name="_Gloss" value="0.22"/>
-</material>
-"""
 # When each movement is shown. "Heading" is 0 forwards, 1 backwards and 2 from side to side.
 MOVEMENTS = {
     "Stand": "!Crouching, Velocity &lt; 0.1",
@@ -60,36 +53,21 @@ def _skeleton():
     return file
 
 
-def _lay_out(parts):
-    """Gives all parts their places in one picture, and their number as tag."""
-    for number, part in enumerate(parts):
-        part.surface.tags[:] = number
-    sheet = unwrap(together(*[part.surface.placed(scale=part.detail) for part in parts]))
-    for number, part in enumerate(parts):
-        part.surface.uv = sheet.uv[sheet.tags == number]
-
-
-def _paint(name, parts, figure):
-    texels = Texels(together(*[part.surface for part in parts]), 1024)
-    colours = np.zeros_like(texels.points)
-    for number, part in enumerate(parts):
-        own = texels.tags == number
-        colours[own] = part.paint(texels.points[own], texels.normals[own])
-    shade = 0.42 + 0.68 * daylight(figure, texels.points, texels.normals)
-    save_small(f"soldiers/{name}", texels.picture(colours * shade[:, None]))
-
-
-def _soldier(name, mesh_name, parts):
-    _lay_out(parts)
+def _add_soldier(file, name, mesh_name, parts):
+    sheet.lay_out(parts)
     surfaces = [part.surface.with_mirror_image() if part.paired else part.surface for part in parts]
     figure = together(*surfaces)
-    _paint(name, parts, figure)
+    sheet.paint(f"soldiers/{name}", parts, figure, 1024)
     weights = np.concatenate([part.weights(surface.points) for part, surface in zip(parts, surfaces)])
+    file.node(mesh_name, mesh=file.mesh(mesh_name, figure, [name], weights), skin=0)
+
+
+def _model():
     file = _skeleton()
-    skin = file.skin({bone: position for bone, (_, position) in rig.BONES.items()}, TURNS)
-    file.node(mesh_name, mesh=file.mesh(mesh_name, figure, [name], weights), skin=skin)
-    file.save(f"soldiers/{name}")
-    (MODELS / f"soldiers/{name}.material").write_text(MATERIAL.format(name=name))
+    file.skin({bone: position for bone, (_, position) in rig.BONES.items()}, TURNS)
+    _add_soldier(file, "defender", "CT_geo1", outfits.defender())
+    _add_soldier(file, "attacker", "T_geo1", outfits.attacker())
+    file.save("soldiers/soldier")
 
 
 def _states():
@@ -109,14 +87,10 @@ def _states():
 
 
 def make():
-    chosen = os.environ.get("ONLY", "defender attacker motion").split()
-    if "defender" in chosen:
-        _soldier("defender", "CT_geo1", outfits.defender())
-    if "attacker" in chosen:
-        _soldier("attacker", "T_geo1", outfits.attacker())
-    if "motion" in chosen:
-        file = _skeleton()
-        for name, seconds, rate, pose in drill.clips():
-            file.clip(name, seconds, _turned(pose), rate, loops=True)
-        file.save("soldiers/motion")
-        _states()
+    if os.environ.get("ONLY") != "motion":
+        _model()
+    file = _skeleton()
+    for name, seconds, rate, pose in drill.clips():
+        file.clip(name, seconds, _turned(pose), rate, loops=True)
+    file.save("soldiers/motion")
+    _states()
