@@ -7,6 +7,7 @@
 #include "game/app/Preview.h"
 #include "game/identity/LogoShoot.h"
 #include "game/identity/TShirtShoot.h"
+#include "game/identity/creation/KitRefusalNotice.h"
 #include "game/identity/older/ClubLogoConfig.h"
 #include "game/identity/older/LogoPhotoshootController.h"
 #include "game/identity/older/editor/LogoCreatorController.h"
@@ -52,6 +53,13 @@ Task WithOwnShirt(Preview& preview) {
   preview.Show();
 }
 
+Task ShowLogoChange(Preview& preview) {
+  co_await PrepareOwnLogo();
+  preview.Show(PageOptions().Add("UpdatingLogo", true));
+}
+
+void ShowRefusal(Object& notice) { notice.Get<KitRefusalNotice>()->Show(*ParseJson(R"({"error": "name_taken"})")); }
+
 void AsItIs(Object&) {}
 
 template <class Controller>
@@ -81,6 +89,9 @@ void ShowClubLogos(Object& sample) {
 }
 
 const Preview::Example examples[] = {
+    {"Pages/LogoCreator_Page#change", ShowLogoChange},
+    {"Pages/ShirtCreator_Page", WithOwnLogo<AsItIs>},
+    {"Rows/identity/RefusalNotice", ShowRefusal},
     {"Logo/Editor", WithOwnLogo<AsItIs>},
     {"Logo/Editor#randomize", WithOwnLogo<RandomizeOnly<LogoCreatorController>>},
     {"TShirt/Creator", WithOwnLogo<AsItIs>},

@@ -1,5 +1,7 @@
 #include "game/identity/shirt/creator/TShirtDesigner.h"
 
+#include "engine/draw/Renderer.h"
+#include "game/character/CharacterUniformController.h"
 #include "game/identity/shirt/TShirtAssetManagement.h"
 #include "game/identity/shirt/creator/TShirtControls.h"
 
@@ -28,6 +30,11 @@ void TShirtDesigner::Construct(std::shared_ptr<TShirtAssetManagement> assetManag
   controls->onChanged.Add(this, &TShirtDesigner::ShowControls);
   controls->randomBtn->onClick.Add(this, &TShirtDesigner::Randomize);
   controls->saveBtn->onClick.Add(this, &TShirtDesigner::Save);
+}
+
+void TShirtDesigner::Dress(const Object& model) const {
+  if (const Ref<Object> body = model.FindBelow("body_base"))
+    body->Get<Renderer>()->SetMaterial(materials.Preview(), CharacterUniformController::T_SHIRT_MATERIAL_INDEX);
 }
 
 void TShirtDesigner::InitializeData(const std::optional<TShirtDataObject>& record) {

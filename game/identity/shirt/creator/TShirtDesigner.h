@@ -29,6 +29,8 @@ class TShirtDesigner : public Component {
   /// Wires the controls, and waits for the logo of `assetManagement`.
   void Construct(std::shared_ptr<TShirtAssetManagement> assetManagement, Ref<TShirtCreatorPresets> presets);
   const ShirtMaterials& Materials() const { return materials; }
+  /// Puts the preview on a person.
+  void Dress(const Object& model) const;
 
  private:
   Task FinishWhenReady(std::optional<TShirtDataObject> record);

@@ -1,8 +1,6 @@
 #include "game/identity/shirt/creator/TShirtModelView.h"
 
-#include "engine/draw/Renderer.h"
 #include "engine/motion/Tween.h"
-#include "game/character/CharacterUniformController.h"
 #include "game/identity/shirt/creator/TShirtDataManagement.h"
 #include "game/ui/toolkit/MainButton.h"
 
@@ -27,9 +25,8 @@ void TShirtModelView::Construct(Ref<TShirtDataManagement> dataManagement,
   TShirtDesigner::Construct(std::move(assetManagement), std::move(presets));
   data = std::move(dataManagement);
   data->DataReady.Add(this, &TShirtModelView::InitializeData);
-  for (const Ref<Object>& model : {frontModel, backModel})
-    if (const Ref<Object> body = model->FindBelow("body_base"))
-      body->Get<Renderer>()->SetMaterial(Materials().Preview(), CharacterUniformController::T_SHIRT_MATERIAL_INDEX);
+  Dress(*frontModel);
+  Dress(*backModel);
 }
 
 void TShirtModelView::InitializeData(const std::optional<TShirtDataObject>& record) {

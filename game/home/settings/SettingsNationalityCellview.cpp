@@ -1,0 +1,34 @@
+#include "game/home/settings/SettingsNationalityCellview.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/home/settings/SettingsChangeNationality_ModalContent.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/CustomButton.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(SettingsNationalityCellview, ListRow, isDivider, isCountries, continentTxt, countryHolders, flagImages)
+
+void SettingsNationalityCellview::SetData(const SettingsNationalityData& row) {
+  isDivider->SetActive(row.isCountryDivider);
+  isCountries->SetActive(!row.isCountryDivider);
+  if (row.isCountryDivider)
+    return continentTxt->SetText(LocalizeHelper::Get("Countries/Continent/" + row.countryContinent));
+
+  for (std::size_t slot = 0; slot < countryHolders.size(); ++slot) {
+    countryHolders[slot]->SetActive(slot < row.flagIds.size());
+    if (slot >= row.flagIds.size()) continue;
+    const std::string& code = row.flagIds[slot];
+    flagImages.at(slot)->GetObject().SetName(code);
+    flagImages.at(slot)->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(code));
+    countryHolders[slot]->Setup("", {this, [this, code] { Choose(code); }});
+  }
+}
+
+void SettingsNationalityCellview::Choose(const std::string& countryID) {
+  GetObject().GetInParents<SettingsChangeNationality_ModalContent>()->SetNationality(countryID);
+}
+
+}  // namespace vexa
