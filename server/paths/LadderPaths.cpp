@@ -52,8 +52,9 @@ Json GetLadder(const Call& call) {
 /// A match that was made and not yet played is given again, and costs nothing more.
 Json CreateMatch(const Call& call) {
   Team& team = call.Caller();
-  const Match* match = LatestLadderMatches(call.world, team, 1).front();
-  if (match->result) {
+  const std::vector<const Match*> latest = LatestLadderMatches(call.world, team, 1);
+  const Match* match = latest.empty() ? nullptr : latest.front();
+  if (!match || match->result) {
     if (team.ladderTokens.Count(call.now) < 1) throw Refusal{"not_enough_tokens"};
     team.ladderTokens.Add(-1, call.now);
     match = &ScheduleLadderMatch(call.world, team, call.now);

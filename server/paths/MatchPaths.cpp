@@ -2,6 +2,7 @@
 
 #include "server/wire/MatchRecords.h"
 #include "server/world/Circuit.h"
+#include "server/world/Onboarding.h"
 
 namespace server {
 namespace {
@@ -27,16 +28,9 @@ Json PlayMatch(const Call& call) {
   return MatchInfoJson(call.world, match, call.now);
 }
 
-/// A ladder match that costs no token and is played at once; the same one each time.
 Json GetTutorialMatch(const Call& call) {
-  const Team& team = call.Caller();
-  LadderRecord& record = LadderRecordOf(call.world, team);
-  if (!record.tutorialMatch) {
-    if (call.world.matches.at(record.matches.back()).result) ScheduleLadderMatch(call.world, team, call.now);
-    record.tutorialMatch = record.matches.back();
-  }
-  Match& match = call.world.matches.at(record.tutorialMatch);
-  PlayLadderMatch(call.world, match, call.now);
+  const Match& match = TutorialMatchOf(call.world, call.Caller(), call.now);
+  NoteTutorialDeed(call.Caller(), "ladder");
   return MatchInfoJson(call.world, match, call.now);
 }
 
@@ -64,11 +58,21 @@ Json ClaimReward(const Call& call) {
   return {{"success", true}, {"reward", RewardGroupJson(*reward, call.Caller())}};
 }
 
+/// Sent again, it shows the same reward: the tutorial goes on only when a crate has been opened.
+Json ClaimTutorialReward(const Call& call) {
+  Team& team = call.Caller();
+  const Match& match = TutorialMatchOf(call.world, team, call.now);
+  if (call.Number("reward_id") != match.RewardId(0)) return ClaimReward(call);
+  ClaimReward(call);
+  NoteTutorialDeed(team, "ladder_reward");
+  return {{"success", true}, {"reward", RewardGroupJson(call.world.claimedRewards.at(match.RewardId(0)), team)}};
+}
+
 const Paths paths = {{"match/get-info", GetInfo},
                      {"match/play", PlayMatch},
                      {"team/claim-reward", ClaimReward},
                      {"tutorial/get-fake-match", GetTutorialMatch},
-                     {"tutorial/claim-match-reward", ClaimReward}};
+                     {"tutorial/claim-match-reward", ClaimTutorialReward}};
 
 }  // namespace
 }  // namespace server

@@ -1,17 +1,124 @@
-// Founding a team, and its way into the tournaments.
+// Founding a team, changing its logo and shirt, and its way into the tournaments.
 
-#include "server/wire/Api.h"
+#include <algorithm>
+#include <cctype>
+
+#include "server/wire/Records.h"
+#include "server/world/Looks.h"
+#include "server/world/Names.h"
 #include "server/world/Onboarding.h"
 
 namespace server {
 namespace {
+
+constexpr int kShortestName = 3, kLongestName = 20;
+/// Several times what a logo's or a shirt's record takes.
+constexpr std::size_t kLongestDesign = 4'096;
+
+[[noreturn]] void Refuse(std::string error) { throw Refusal{std::move(error), {{"success", false}}}; }
+
+bool IsTaken(const World& world, std::string_view name) {
+  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
+  return std::ranges::any_of(world.teams,
+                             [&](const Team& team) { return std::ranges::equal(team.name, name, {}, lower, lower); });
+}
+
+bool IsUtf8(const std::string& text) {
+  using enum Json::error_handler_t;
+  return Json(text).dump(-1, ' ', false, ignore) == Json(text).dump(-1, ' ', false, replace);
+}
+
+/// Without the blanks around it.
+std::string AskedName(const Call& call) {
+  std::string name = call.request.Field("team_name");
+  name.erase(name.find_last_not_of(' ') + 1).erase(0, name.find_first_not_of(' '));
+  if (!IsUtf8(name) || std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; })) Refuse("unreadable_name");
+  const auto characters = std::ranges::count_if(name, [](unsigned char byte) { return (byte & 0xC0) != 0x80; });
+  if (characters < kShortestName) Refuse("name_too_short");
+  if (characters > kLongestName) Refuse("name_too_long");
+  if (IsTaken(call.world, name)) Refuse("name_taken");
+  return name;
+}
+
+/// Any two small letters; without them, a country of the world's.
+std::string AskedCountry(const Call& call, Dice& dice) {
+  const std::string code = call.request.Field("country");
+  const bool isCode = code.size() == 2 && std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+  return isCode ? code : std::string(dice.Pick(Nations()).country);
+}
+
+/// Discarded where it is no JSON.
+Json ParseDesign(const std::string& text) { return Json::parse(text.size() <= kLongestDesign ? text : "", nullptr, false); }
+
+bool IsLogo(const std::string& text) {
+  const Json logo = ParseDesign(text);
+  return std::ranges::all_of(std::array{"TextData", "IllustrationData", "ShapeData", "GradientData"},
+                             [&](const char* part) { return logo.contains(part) && logo[part].is_object(); });
+}
+
+bool IsShirt(const std::string& text) {
+  const Json shirt = ParseDesign(text);
+  return shirt.contains("CanvasColor") &&
+         std::ranges::all_of(shirt, [](const Json& value) { return value.is_number() || value.is_boolean(); });
+}
+
+Json GetRandomTeamInfo(const Call& call) {
+  World& world = call.world;
+  // The reply that founded this device's team was lost, and its page has begun anew.
+  if (const Team* team = world.TeamOfToken(call.request.Field("token")); team && team->tutorial == "create")
+    return {{"user", UserJson(*team)}};
+
+  std::string name;
+  do name = TeamName(world.DiceFor("proposed names"), world.diceGiven[{"proposed names", 0}]++);
+  while (IsTaken(world, name));
+  Dice dice = world.NextDice("proposals", 0);
+  return {{"country", AskedCountry(call, dice)},
+          {"name", name},
+          {"logo_id", dice.Between(1, kIllustrations)},
+          {"languages", LanguagesJson()}};
+}
+
+/// A device has one team: sent again, it gives that one.
+Json CreateUser(const Call& call) {
+  World& world = call.world;
+  const std::string token = call.request.Field("token");
+  if (token.empty()) throw HttpError{403};
+  if (const Team* known = world.TeamOfToken(token)) return {{"success", true}, {"user", UserJson(*known)}};
+
+  const std::string name = AskedName(call);
+  if (!IsLogo(call.request.Field("logo"))) Refuse("unreadable_logo");
+
+  Dice dice = world.NextDice("new teams", 0);
+  const std::string country = AskedCountry(call, dice);
+  Team team = MakeNewTeam(world, dice, name, country, call.now);
+  team.logo = call.request.Field("logo");
+  if (const std::string shirt = call.request.Field("shirt"); IsShirt(shirt)) team.shirt = shirt;
+  if (const std::string code = call.request.Field("language"); std::ranges::count(Languages(), code, &Language::code))
+    team.language = code;
+  world.teamsByToken[token] = team.id;
+  return {{"success", true}, {"user", UserJson(world.teams.emplace_back(std::move(team)))}};
+}
+
+Json SetLogoAndShirt(const Call& call) {
+  const Request& request = call.request;
+  if (request.Has("logo") && !IsLogo(request.Field("logo"))) Refuse("unreadable_logo");
+  if (request.Has("shirt") && !IsShirt(request.Field("shirt"))) Refuse("unreadable_shirt");
+  if (request.Has("logo")) call.Caller().logo = request.Field("logo");
+  if (request.Has("shirt")) call.Caller().shirt = request.Field("shirt");
+  return {{"success", true}};
+}
 
 Json CreateEntrance(const Call& call) {
   NoteEntrance(call.Caller());
   return {{"success", true}};
 }
 
-const Paths paths = {{"aux/create-entrance", CreateEntrance}};
+const Paths paths = {
+    {"public/get-random-team-info", GetRandomTeamInfo, Paths::Access::Anyone},
+    {"public/create-user", CreateUser, Paths::Access::Anyone},
+    {"settings/set-logo-shirt", SetLogoAndShirt},
+    {"aux/create-entrance", CreateEntrance},
+};
 
 }  // namespace
 }  // namespace server

@@ -1,6 +1,7 @@
 // What a day has to give: missions, trade offers, the key crate and the daily crates.
 
 #include "server/wire/Records.h"
+#include "server/world/Onboarding.h"
 
 namespace server {
 namespace {
@@ -23,10 +24,23 @@ Json HandOverOnce(const Call& call, bool& claimed, const Reward& promised) {
 
 Json GetMissions(const Call& call) { return {{"missions", MissionsJson(Today(call), call.Caller())}}; }
 
-Json ClaimMission(const Call& call) {
+Mission& AskedMission(const Call& call) {
   const auto typeOf = [](const Mission& mission) { return static_cast<int>(mission.type); };
-  Mission& mission = Available(Today(call).missions, call.Number("type"), typeOf);
+  return Available(Today(call).missions, call.Number("type"), typeOf);
+}
+
+Json ClaimMission(const Call& call) {
+  Mission& mission = AskedMission(call);
   return {{"reward", mission.IsClaimable() ? HandOverOnce(call, mission.claimed, mission.reward) : Json()}};
+}
+
+/// Sent again, it shows the reward once more and books nothing: the tutorial goes on only when that has flown.
+Json ClaimTutorialMission(const Call& call) {
+  Team& team = call.Caller();
+  if (RepeatsTutorialDeed(team, "ladder_mission")) return {{"reward", RewardGroupJson({{AskedMission(call).reward}}, team)}};
+  const Json claimed = ClaimMission(call);
+  if (!claimed["reward"].is_null()) NoteTutorialDeed(team, "ladder_mission");
+  return claimed;
 }
 
 Json GetTradeOffers(const Call& call) {
@@ -84,7 +98,7 @@ Json ClaimLadderCrate(const Call& call) {
 const Paths paths = {
     {"mission/get-missions", GetMissions},
     {"mission/claim-mission", ClaimMission},
-    {"tutorial/claim-mission", ClaimMission},
+    {"tutorial/claim-mission", ClaimTutorialMission},
     {"team/get-trade-offers", GetTradeOffers},
     {"team/claim-trade-offer", ClaimTradeOffer},
     {"team/claim-key-crate", ClaimKeyCrate},

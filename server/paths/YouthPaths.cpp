@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/wire/Records.h"
+#include "server/world/Onboarding.h"
 
 namespace server {
 namespace {
@@ -67,6 +68,12 @@ void Pay(const Call& call, int tokens, int cash = 0) {
   team.cash -= cash;
 }
 
+Json SpinJson(const Call& call) {
+  Json json = AcademyJson(call);
+  json["spin"] = ArrayOf(call.Caller().academy.spin, ColumnJson);
+  return json;
+}
+
 /// Rolls every column whose number, from 0, isn't held.
 Json Roll(const Call& call, const std::vector<std::int64_t>& held) {
   Team& team = call.Caller();
@@ -74,9 +81,7 @@ Json Roll(const Call& call, const std::vector<std::int64_t>& held) {
   team.academy.spin.resize(Academy::kColumns);
   for (int column = 0; column < Academy::kColumns; ++column)
     if (std::ranges::count(held, column) == 0) team.academy.spin[column] = Academy::RollColumn(dice);
-  Json json = AcademyJson(call);
-  json["spin"] = ArrayOf(team.academy.spin, ColumnJson);
-  return json;
+  return SpinJson(call);
 }
 
 template <Terms terms>
@@ -96,8 +101,10 @@ Json Spin(const Call& call) {
 template <Terms terms>
 Json Respin(const Call& call) {
   if (call.Caller().academy.spin.empty()) throw Refusal{"not_available"};
+  // The tutorial has the player hold the first column, and doesn't say so.
+  if (terms == Terms::Tutorial) return Roll(call, {0});
   const std::vector<std::int64_t> held = call.Numbers("hold");
-  if (terms == Terms::Regular) Pay(call, kRespinTokens);
+  Pay(call, kRespinTokens);
   return Roll(call, held);
 }
 
@@ -115,15 +122,37 @@ Json AcceptSpin(const Call& call) {
   return AcademyJson(call);
 }
 
+/// Does a deed of the tutorial and notes it. Sent again, it only tells how things stand.
+Json Once(const Call& call, std::string_view status, Json (*deed)(const Call&)) {
+  if (RepeatsTutorialDeed(call.Caller(), status)) return SpinJson(call);
+  Json json = deed(call);
+  NoteTutorialDeed(call.Caller(), status);
+  return json;
+}
+
+Json GetTutorialYouth(const Call& call) {
+  NoteTutorialDeed(call.Caller(), "youth_create");
+  return GetYouth(call);
+}
+
+Json SpinInTutorial(const Call& call) { return Once(call, "youth_spin", Spin<Terms::Tutorial>); }
+
+Json RespinInTutorial(const Call& call) { return Once(call, "youth_respin", Respin<Terms::Tutorial>); }
+
+/// The entrance may have finished the tutorial before this comes again.
+Json AcceptInTutorial(const Call& call) {
+  return call.Caller().academy.spin.empty() ? AcademyJson(call) : Once(call, "youth_accept_spin", AcceptSpin);
+}
+
 const Paths paths = {
     {"youth/get", GetYouth},
     {"youth/spin", Spin<Terms::Regular>},
     {"youth/respin", Respin<Terms::Regular>},
     {"youth/accept-spin", AcceptSpin},
-    {"tutorial/get-youth", GetYouth},
-    {"tutorial/spin-youth", Spin<Terms::Tutorial>},
-    {"tutorial/respin-youth", Respin<Terms::Tutorial>},
-    {"tutorial/accept-spin", AcceptSpin},
+    {"tutorial/get-youth", GetTutorialYouth},
+    {"tutorial/spin-youth", SpinInTutorial},
+    {"tutorial/respin-youth", RespinInTutorial},
+    {"tutorial/accept-spin", AcceptInTutorial},
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/world/Onboarding.h"
 #include "server/world/World.h"
 
 namespace server {
@@ -31,8 +32,11 @@ std::vector<TradeOffer> MakeTradeOffers(World& world, Dice dice) {
 Agenda& AgendaOf(World& world, const Team& team, Time now) {
   Agenda& agenda = world.agendas[team.id];
   const Time today = now / kDay;
-  if (agenda.day != today)
-    agenda = {today, MakeMissions(world), MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today))};
+  if (agenda.day == today) return agenda;
+  agenda = {today, MakeMissions(world), MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today))};
+  // The tutorial can't go on without claiming this one, so midnight doesn't take it.
+  if (RepeatsTutorialDeed(team, "ladder") && !RepeatsTutorialDeed(team, "ladder_mission"))
+    AdvanceMission(world, team, Mission::Type::PlayLadder, now);
   return agenda;
 }
 

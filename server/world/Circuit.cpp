@@ -22,6 +22,9 @@ Season Week(const World& world, Time now) {
 
 bool IsMajor(const Tournament& tournament) { return tournament.format == &MajorFormat(); }
 
+/// A new team has no part in what was decided before it was there.
+bool MayEnter(const Team& team, Time foundedBy) { return !team.awaitsEntrance && team.created <= foundedBy; }
+
 /// The first `count` of `teams` by `order`, strongest first.
 std::vector<Id> Seeded(std::vector<const Team*> teams, std::size_t count, const auto& order) {
   std::ranges::stable_sort(teams, {}, order);
@@ -42,7 +45,7 @@ Tournament* FoundSecondary(World& world, const Team& team, Season week) {
   const Format& format = SecondaryFormats()[week.number % SecondaryFormats().size()];
   std::vector<const Team*> free;
   for (const Team& other : world.teams)
-    if (!FindSecondary(world, other.id, week)) free.push_back(&other);
+    if (MayEnter(other, week.End()) && !FindSecondary(world, other.id, week)) free.push_back(&other);
   const std::size_t count = format.stages.front().teams;
   if (free.size() < count) return nullptr;
 
@@ -57,7 +60,7 @@ Tournament* FoundSecondary(World& world, const Team& team, Season week) {
 
 Tournament* SecondaryOf(World& world, const Team& team, Season week, Time now) {
   Tournament* tournament = FindSecondary(world, team.id, week);
-  if (!tournament) tournament = FoundSecondary(world, team, week);
+  if (!tournament && MayEnter(team, week.End())) tournament = FoundSecondary(world, team, week);
   if (tournament) Advance(world, *tournament, now);
   return tournament;
 }
@@ -66,7 +69,8 @@ Tournament& MajorOf(World& world, Season season) {
   for (Tournament& tournament : world.tournaments)
     if (IsMajor(tournament) && tournament.season.number == season.number) return tournament;
   std::vector<const Team*> teams;
-  for (const Team& team : world.teams) teams.push_back(&team);
+  for (const Team& team : world.teams)
+    if (MayEnter(team, season.start)) teams.push_back(&team);
   const auto weakness = [](const Team* team) { return -team->Strength(); };
   return Found(world, MajorFormat(), season, Seeded(std::move(teams), MajorFormat().stages.front().teams, weakness));
 }

@@ -41,7 +41,7 @@ Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, wo
 LadderRecord& LadderRecordOf(World& world, const Team& team) {
   const auto [entry, isNew] = world.ladderRecords.try_emplace(team.id);
   LadderRecord& record = entry->second;
-  if (!isNew) return record;
+  if (!isNew || team.created >= world.madeAt) return record;
   record.rewardsClaimed = std::max(0, LadderRecord::Unlocked(team.ladder) - 1);
   for (int ago = kPastMatches; ago > 0; --ago) {
     Match& match = ScheduleMatch(world, team, record, world.madeAt - ago * ago * 4 * kHour);

@@ -23,9 +23,9 @@ struct LadderRecord {
 SAVED(LadderRecord, matches, matchesScheduled, rewardsClaimed, tutorialMatch)
 
 Season LadderSeason(const World& world, Time now);
-/// Made when it is first asked for, with a few matches of the last days and one reward waiting.
+/// Made when it is first asked for, for an established team with a few past matches and one reward waiting.
 LadderRecord& LadderRecordOf(World& world, const Team& team);
-/// At most `count`, newest first; never none.
+/// At most `count`, newest first.
 std::vector<const Match*> LatestLadderMatches(World& world, const Team& team, int count);
 
 /// Schedules a match, which can be played at once, against a team near this one.

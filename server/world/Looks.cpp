@@ -8,7 +8,7 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 /// The game's lists of pictures. Illustrations, shapes and patterns count from 1, since entry 0 is "none".
-constexpr int kIllustrations = 24, kPatterns = 6, kRamps = 16;
+constexpr int kPatterns = 6, kRamps = 16;
 constexpr int kShirtDetails = 8, kShirtShapes = 12;
 
 /// Where name and mascot lie on each shape, as in the game's Logo/presets.json.

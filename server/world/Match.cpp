@@ -4,13 +4,6 @@
 #include "server/world/World.h"
 
 namespace server {
-namespace {
-
-MatchLog SimulateWith(const Match& match, const std::array<Team, 2>& teams) {
-  return Simulate(teams[0], teams[1], match.Maps(), match.dice.For("play"));
-}
-
-}  // namespace
 
 Team Travelling(Team team) {
   std::erase_if(team.players, [](const Player& player) { return !player.onTeam; });
@@ -40,7 +33,11 @@ std::vector<std::string_view> Match::Maps() const {
   return maps;
 }
 
-MatchLog Match::Replay() const { return SimulateWith(*this, result->teams); }
+MatchLog Match::Replay() const { return SimulateWith(result->teams[0], result->teams[1]); }
+
+MatchLog Match::SimulateWith(const Team& first, const Team& second) const {
+  return Simulate(first, second, Maps(), dice.For("play"));
+}
 
 Match& Schedule(World& world, Match match) {
   match.id = world.NextId(3);
@@ -51,7 +48,7 @@ void Play(const World& world, Match& match, Time now) {
   if (match.result) return;
   Match::Result result{.started = now};
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
-  for (const MapLog& map : SimulateWith(match, result.teams).maps) {
+  for (const MapLog& map : match.SimulateWith(result.teams[0], result.teams[1]).maps) {
     ++result.maps[map.Winner()];
     for (const int side : {0, 1}) result.rounds[side] += map.score[side];
   }

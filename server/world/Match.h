@@ -57,6 +57,8 @@ struct Match {
   std::vector<std::string_view> Maps() const;
   /// Only of a played match.
   MatchLog Replay() const;
+  /// How it goes between these line-ups.
+  MatchLog SimulateWith(const Team& first, const Team& second) const;
 };
 SAVED(Match::Result, started, teams, maps, rounds)
 SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result)

@@ -90,6 +90,14 @@ std::vector<std::string> TeamNames(Dice dice) {
   return names;
 }
 
+std::string TeamName(Dice dice, int place) {
+  // The number of pairs is a power of two, so an odd stride meets each once.
+  constexpr std::size_t kFirsts = std::size(kTeamFirstWords), kPairs = kFirsts * std::size(kTeamSecondWords);
+  static_assert(kPairs == 2048);
+  const std::size_t pair = (dice.Between(0, kPairs) + 1237 * static_cast<std::size_t>(place)) % kPairs;
+  return std::string(kTeamFirstWords[pair % kFirsts]).append(" ").append(kTeamSecondWords[pair / kFirsts]);
+}
+
 std::string Nickname(Dice dice, int place) {
   // Both lists have a prime length, so any two strides meet every pair once before the first comes back.
   constexpr int kHeads = std::size(kNicknameHeads);

@@ -28,6 +28,9 @@ const Nation& NationOf(std::string_view country);
 /// As many as there are, all different, in random order.
 std::vector<std::string> TeamNames(Dice dice);
 
+/// The team name at a place of an order that `dice` fixes. Two thousand places in a row have different ones.
+std::string TeamName(Dice dice, int place);
+
 /// The nickname at a place of an order that `dice` fixes. No two places have the same one.
 std::string Nickname(Dice dice, int place);
 

@@ -1,6 +1,9 @@
 #include "server/world/Onboarding.h"
 
 #include <algorithm>
+#include <stdexcept>
+
+#include "server/world/World.h"
 
 namespace server {
 namespace {
@@ -10,16 +13,64 @@ constexpr std::string_view kStatuses[] = {"create",         "pick_player",  "lad
                                           "ladder_mission", "youth_create", "youth_spin", "youth_respin",
                                           kLastDeed,        "finished"};
 
+/// About one match in a hundred goes as the tutorial tells it.
+constexpr int kMostMatchesTried = 5'000;
+
+bool HasReached(const Team& team, std::string_view status) {
+  return std::ranges::find(kStatuses, team.tutorial) >= std::ranges::find(kStatuses, status);
+}
+
+bool HasHighlight(const std::vector<Action>& actions) {
+  return std::ranges::any_of(actions, [](const Action& action) { return action.highlight || HasHighlight(action.results); });
+}
+
+bool GoesAsTold(const MapLog& map) {
+  const RoundLog &first = map.rounds.at(0), &second = map.rounds.at(1);
+  return map.Winner() == 0 && first.winner == 1 && !HasHighlight(first.actions) && second.winner == 0 &&
+         HasHighlight(second.actions);
+}
+
+Match FindTutorialMatch(const World& world, const Team& team, Time now) {
+  const auto distance = [&](const Team& other) {
+    return std::pair(other.id == team.id, std::abs(other.Strength() - team.Strength()));
+  };
+  const Team own = Travelling(team), opponent = Travelling(*std::ranges::min_element(world.teams, {}, distance));
+  for (int attempt = 0; attempt < kMostMatchesTried; ++attempt) {
+    const Match match{.type = "ladder",
+                      .teams = {own.id, opponent.id},
+                      .start = now,
+                      .dice = world.DiceFor("tutorial match", team.id).For("attempt", attempt)};
+    if (GoesAsTold(match.SimulateWith(own, opponent).maps.front())) return match;
+  }
+  throw std::logic_error("No match goes as the tutorial tells it");
+}
+
 }  // namespace
 
 void NoteTutorialDeed(Team& team, std::string_view status) {
-  if (std::ranges::find(kStatuses, status) > std::ranges::find(kStatuses, team.tutorial)) team.tutorial = status;
+  if (!HasReached(team, status)) team.tutorial = status;
   if (team.tutorial == kLastDeed && !team.awaitsEntrance) team.tutorial = "finished";
+}
+
+bool RepeatsTutorialDeed(const Team& team, std::string_view status) {
+  return team.tutorial != "finished" && HasReached(team, status);
 }
 
 void NoteEntrance(Team& team) {
   team.awaitsEntrance = false;
   NoteTutorialDeed(team, team.tutorial);
+}
+
+const Match& TutorialMatchOf(World& world, const Team& team, Time now) {
+  LadderRecord& record = LadderRecordOf(world, team);
+  if (record.tutorialMatch) return world.matches.at(record.tutorialMatch);
+  Match& match = Schedule(world, FindTutorialMatch(world, team, now));
+  PlayLadderMatch(world, match, now);
+  record.tutorialMatch = match.id;
+  // One that is still to be played stays the last.
+  const bool oneWaits = !record.matches.empty() && !world.matches.at(record.matches.back()).result;
+  record.matches.insert(record.matches.end() - oneWaits, match.id);
+  return match;
 }
 
 }  // namespace server

@@ -84,6 +84,14 @@ void CollectSkins(World& world, Dice& dice, Team& team, double standing, Time no
   }
 }
 
+void ActivateAttacks(Team& team) {
+  for (const std::string_view map : kMaps) {
+    int wanted = kActiveAttacksPerMap;
+    for (auto card = team.cards.rbegin(); card != team.cards.rend(); ++card)  // the rarest first
+      if (card->type->map == map && card->type->side == "T") card->active = wanted-- > 0;
+  }
+}
+
 void CollectCards(Dice& dice, Team& team, double standing, Time now) {
   for (const CardType& type : CardTypes()) {
     if (type.rarity > 1 && !dice.Chance(0.8 + standing / 2 - 0.15 * type.rarity)) continue;
@@ -94,11 +102,7 @@ void CollectCards(Dice& dice, Team& team, double standing, Time now) {
     if (card.level > 1) card.lastUpgraded = now - kHour * dice.Between(1, 20 * 24);
     team.cards.push_back(card);
   }
-  for (const std::string_view map : kMaps) {
-    int wanted = kActiveAttacksPerMap;
-    for (auto card = team.cards.rbegin(); card != team.cards.rend(); ++card)  // the rarest first
-      if (card->type->map == map && card->type->side == "T") card->active = wanted-- > 0;
-  }
+  ActivateAttacks(team);
 }
 
 void SetTactics(Dice& dice, Team& team) {
@@ -144,6 +148,25 @@ void FillPurse(Dice& dice, Team& team, double standing, Time now) {
     tokens->counted = dice.Between(tokens->max / 2, tokens->max - 1);
     tokens->countedAt = now - dice.Between(0, static_cast<int>(tokens->period / 2));
   }
+}
+
+/// Who it is, and nothing that it owns.
+Team Register(World& world, Dice& dice, std::string name, std::string_view country) {
+  const Nation& nation = NationOf(country);
+  Team team;
+  team.id = world.NextId();
+  team.name = std::move(name);
+  team.managerName = dice.Pick(nation.firstNames);
+  team.managerName.append(" ").append(dice.Pick(nation.lastNames));
+  team.country = country;
+  team.language = nation.language;
+  return team;
+}
+
+void GiveKit(const World& world, Dice& dice, Team& team) {
+  Dice looks = dice.Reserve(24);
+  team.logo = MakeLogo(looks, team.name, static_cast<int>(world.teams.size()));
+  team.shirt = MakeShirt(looks);
 }
 
 }  // namespace
@@ -207,18 +230,9 @@ void Team::Replace(Player& sold, Player newcomer) {
 }
 
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now) {
-  const Nation& nation = NationOf(country);
-  Team team;
-  team.id = world.NextId();
-  team.name = std::move(name);
-  team.managerName = dice.Pick(nation.firstNames);
-  team.managerName.append(" ").append(dice.Pick(nation.lastNames));
-  team.country = country;
-  team.language = nation.language;
+  Team team = Register(world, dice, std::move(name), country);
   team.created = now - kDay * (Scaled(standing, 30, 700) + dice.Between(0, 30));
-  Dice looks = dice.Reserve(24);
-  team.logo = MakeLogo(looks, team.name, static_cast<int>(world.teams.size()));
-  team.shirt = MakeShirt(looks);
+  GiveKit(world, dice, team);
   SignSquad(world, dice, team, standing, now);
   CollectSkins(world, dice, team, standing, now);
   CollectCards(dice, team, standing, now);
@@ -228,6 +242,35 @@ Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view count
   team.ladder.seasonHigh = team.ladder.points + dice.Between(0, 40);
   team.staff = MakeStaff(dice, Scaled(standing * standing, 4, 48));
   team.academy = MakeAcademy(world, dice, team, standing, now);
+  return team;
+}
+
+Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view country, Time now) {
+  constexpr int kBeginnerLevel = 26;
+  Team team = Register(world, dice, std::move(name), country);
+  team.created = now;
+  GiveKit(world, dice, team);
+  for (const Role role : kLineUpRoles) {
+    Player& player = Sign(world, dice, team, role, kBeginnerLevel, now);
+    player.onTeam = true;
+    player.signedAt = now;
+    player.subscriptions = player.views = 0;
+  }
+  for (const CardType& type : CardTypes())
+    if (type.rarity == 1) team.cards.push_back({.type = &type, .level = 1, .amount = 0, .active = type.side == "CT"});
+  ActivateAttacks(team);
+  SetTactics(dice, team);
+
+  team.cash = 5'000;
+  for (Tokens* tokens : {&team.trainingTokens, &team.youthTokens, &team.ladderTokens}) {
+    tokens->counted = tokens->max;
+    tokens->countedAt = now;
+  }
+  team.academy = MakeAcademy(world, dice, team, 0, now);
+  team.academy.acceptedSpins = 0;
+  team.academy.spin.clear();
+  team.tutorial = "create";
+  team.awaitsEntrance = true;
   return team;
 }
 

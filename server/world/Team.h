@@ -159,5 +159,7 @@ SAVED(Team, id, name, managerName, country, language, created, logo, shirt, play
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);
+/// One that is founded now: five beginners, the common cards, full tokens, and the tutorial ahead.
+Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view country, Time now);
 
 }  // namespace server

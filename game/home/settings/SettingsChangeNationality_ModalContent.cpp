@@ -1,7 +1,5 @@
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 
-#include <utility>
-
 #include "game/ui/framework/ModalManager.h"
 
 namespace vexa {
@@ -16,10 +14,8 @@ void SettingsChangeNationality_ModalContent::Open(OnCountry onCountry) {
 }
 
 void SettingsChangeNationality_ModalContent::SetNationality(const std::string& countryID) {
-  // While it still fades in, a request to fade out would be ignored.
-  const Ref<ModalManager> modals = ModalManager::Instance();
-  modals->ModalIsVisible() ? modals->Hide() : modals->HideInstantly();
-  std::exchange(opener, {})(countryID);
+  ModalManager::Instance()->Hide();
+  opener(countryID);
 }
 
 }  // namespace vexa

@@ -13,7 +13,7 @@ class SettingsChangeNationality_ModalContent : public Modal {
  public:
   using OnCountry = Callback<void(const std::string& countryID)>;
 
-  /// Shows it. `onCountry` runs once, as the dialog begins to fade; closed without a choice, it tells nobody.
+  /// Shows it. `onCountry` runs as the dialog begins to fade; closed without a choice, it tells nobody.
   static void Open(OnCountry onCountry);
 
   void SetNationality(const std::string& countryID);
