@@ -13,11 +13,12 @@ std::optional<Rect> TutorialTarget::RectIn(const Object& space) {
     found = matches.front();
   }
 
-  const auto corner = [&](Vec2 share) -> std::optional<Vec2> {
-    const std::optional<Vec2> point = finder::ScreenPoint(*found, share);
-    return point ? Canvas::Of(space)->ScreenToLocal(*point, space) : std::nullopt;
+  const Ref<Canvas> canvas = Canvas::Of(*found);
+  if (!canvas) return {};
+  const auto corner = [&](Vec2 local) {
+    return Canvas::Of(space)->ScreenToLocal(canvas->ViewOf(*found).WorldToScreen(found->PointToWorld({local, 0})), space);
   };
-  const std::optional<Vec2> first = corner(Vec2(0)), second = corner(Vec2(1));
+  const std::optional<Vec2> first = corner(found->LocalRect().min), second = corner(found->LocalRect().max);
   if (!first || !second) return {};
   return Rect{glm::min(*first, *second), glm::max(*first, *second)};
 }

@@ -1,0 +1,195 @@
+// Founding a team, and changing its logo and shirt later.
+
+#include "engine/ui/InputField.h"
+#include "game/app/DataManager.h"
+#include "game/app/PlayerPrefHelper.h"
+#include "game/identity/LogoShoot.h"
+#include "game/net/APICallManager.h"
+#include "game/squad/Team.h"
+#include "game/ui/framework/PageManager.h"
+#include "server/world/World.h"
+#include "tests/game/support/GameTest.h"
+#include "tests/game/support/TutorialSteps.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using testing::HasSubstr;
+
+constexpr const char* kProposal = "public/get-random-team-info";
+constexpr const char* kCreate = "public/create-user";
+constexpr const char* kChange = "settings/set-logo-shirt";
+
+LogoDataObject LogoIn(const server::Request& request) { return *LogoDataObject::Parse(request.Field("logo")); }
+
+class TeamCreationTest : public GameTest {
+ protected:
+  TeamCreationTest() : GameTest(Device::New) {
+    server.Change([](server::World& world) { world.skipsIntroVideo = true; });
+  }
+
+  void Begin(std::string_view steps = "") {
+    Start();
+    UseTutorialSteps(steps);
+    WaitForPage(PageState::LOGOCREATOR);
+    driver.Wait(1.2);
+  }
+  void Use(const std::string& path) {
+    driver.Tap(path);
+    driver.Wait(1.5);
+  }
+  void TypeName(const std::string& name, const char* field = "nameInputField") {
+    driver.Tap(field);
+    driver.Key("ctrl+a");
+    driver.Key("backspace");
+    driver.Type(name);
+    driver.Key("return");
+  }
+  void PickCountry(const std::string& code, const char* button = "editNationalityBtn") {
+    Use(button);
+    Use("flags/" + code);
+  }
+  std::string Name() { return driver.Get("nameInputField")->Get<InputField>()->Text(); }
+  server::Team Founded() { return server.Snapshot().teams.back(); }
+};
+
+TEST_F(TeamCreationTest, FoundsTheTeamThatThePlayerDesigned) {
+  Begin("<use template='Tutorial/Steps/Auto' pageState='CONNECTING'/>"
+        "<use template='Tutorial/Steps/None' Index='4' pageState='LOGOCREATOR' ProgressCheckPoint='true'/>"
+        "<use template='Tutorial/Steps/None' Index='5' pageState='HOME'/>");
+  const std::string proposed = Name();
+  PickCountry("al");
+  EXPECT_NE(Name(), proposed) << "a proposed name follows the country";
+  TypeName("Night Owls");
+  Use("illustrationListHolder/LogoChoice[22]");
+  Use("shapeCategoryBtn");
+  Use("shapeListHolder/LogoChoice[3]");
+  Use("colorCategoryBtn");
+  Use("colorListHolder/LogoChoice[9]");
+  PickCountry("de");
+  EXPECT_EQ(Name(), "Night Owls");
+
+  const Vec2 button = driver.PointOf("useLogoBtn");
+  for (int tap = 0; tap < 2; ++tap) driver.Tap(button);
+  WaitForPage(PageState::HOME);
+  ASSERT_EQ(server.Requests(kCreate).size(), 1);
+  const server::Request sent = server.Requests(kCreate)[0];
+  const LogoDataObject logo = LogoIn(sent);
+  EXPECT_EQ(Format("{0} {1} {2} {3}", logo.TextData.TeamName, logo.IllustrationData.Illustration, logo.ShapeData.Shape,
+                   logo.GradientData.RampName),
+            "Night Owls 23 4 logo_gradient_010");
+  const server::Team team = Founded();
+  EXPECT_TRUE(team.name == "Night Owls" && team.country == "de" && team.language == "en-GB");
+  EXPECT_TRUE(team.shirt == sent.Field("shirt") && sent.Field("signup_version") == "2");
+  EXPECT_EQ(DataManager::Instance().GetUser().id, team.id);
+  EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "LastCheckedLevelInStaff"), 1);
+  EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "TutorialProgress"), 5);
+  EXPECT_FALSE(driver.Sees("Creator")) << "the shirt creator has gone";
+}
+
+TEST_F(TeamCreationTest, ATakenNameIsToldAndAFreeOneThenWorks) {
+  Begin();
+  TypeName(server.Snapshot().teams[5].name);
+  Use("useLogoBtn");
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("notice"), HasSubstr("Another team has this name"));
+  Use("shuffleNameBtn");
+  EXPECT_FALSE(driver.Sees("notice"));
+  const std::string free = Name();
+
+  server.Answer(kCreate, Fault::Cut(), 1);
+  driver.Tap("useLogoBtn");
+  WaitForPage(PageState::INTROSTAGE);
+  EXPECT_EQ(Founded().name, free);
+  EXPECT_EQ(server.Snapshot().teams.size(), 65) << "the lost reply founded no second one";
+  TakeErrors();
+}
+
+TEST_F(TeamCreationTest, AProposalOutsideTheListsPicksTheNearestButton) {
+  for (const auto& [data, illustration] :
+       {std::pair{R"({"logo_id": 999})", 24}, {R"({"logo_id": -2147483648})", 1}, {"null", 10}}) {
+    Reopen();
+    server.Answer(kProposal, Fault::Reply(200, std::string(R"({"data":)") + data + "}"), 1);
+    Begin();
+    EXPECT_EQ(PageManager::Instance()->logoShoot->GetLogoData().IllustrationData.Illustration, illustration);
+    Use("shuffleLogoBtn");
+  }
+}
+
+TEST_F(TeamCreationTest, TheOlderPageKeepsAnEnteredNameAndLogsTheNewTeamIn) {
+  Begin();
+  Open(PageState::LOGIN);
+  driver.Wait(1);
+  EXPECT_FALSE(driver.Sees("logoPageUIHolder/homeBtn"));
+  TypeName("Old School", "nameInp");
+  PickCountry("al", "buttonEditNationality");
+  for (const char* button : {"randomLogoBtn", "continueToShirt", "backBtn", "continueToShirt"}) Use(button);
+  driver.Tap("confirmBtn");
+  driver.WaitUntil([&] { return server.Requests("public/connect").size() == 2; });
+
+  const server::Request sent = server.Requests(kCreate).at(0);
+  EXPECT_TRUE(Founded().name == "Old School" && Founded().country == "al" && Founded().shirt == sent.Field("shirt"));
+  EXPECT_FALSE(sent.Has("signup_version"));
+}
+
+class KitChangeTest : public GameTest {
+ protected:
+  KitChangeTest() { LogIn(); }
+
+  /// As the settings do.
+  void OpenWithTeam(PageState page) {
+    APICallManager::Instance()->Post("settings/get-settings", [](const Json& reply) {
+      DataManager::Instance().SetTeam(std::make_shared<Team>(Read<TeamDTO>(Member(reply, "data"), "team")));
+    });
+    driver.WaitFrames(2);
+    Open(page, PageOptions().Add("UpdatingLogo", true));
+    driver.Wait(1);
+  }
+  /// The first try is refused.
+  void SaveTwice(PageState page, const char* button) {
+    server.Answer(kChange, Fault::Reply(200, R"({"error": "unheard of"})"), 1);
+    driver.Tap(button);
+    driver.Wait(1);
+    EXPECT_EQ(CurrentPage(), page);
+    EXPECT_THAT(driver.Text("notice"), HasSubstr("wasn't saved"));
+    driver.Tap(button);
+    WaitForPage(PageState::SETTINGS);
+  }
+  server::Team Home() { return server.Snapshot().teams.front(); }
+};
+
+TEST_F(KitChangeTest, ALogoIsSentOnlyWhenItChangedAndCountsOnlyWhenItWasTaken) {
+  OpenWithTeam(PageState::LOGOCREATOR);
+  driver.Tap("useLogoBtn");
+  WaitForPage(PageState::SETTINGS);
+  EXPECT_THAT(server.Requests(kChange), testing::IsEmpty());
+
+  LogoDataObject stored = *LogoDataObject::Parse(Home().logo);
+  stored.ShapeData.Shape = stored.GradientData.Ramp = 500;
+  server.Change([&](server::World& world) { world.teams[0].logo = ToJsonText(stored); });
+  OpenWithTeam(PageState::LOGOCREATOR);
+  driver.Tap("illustrationListHolder/LogoChoice[6]");
+  driver.Wait(1);
+  SaveTwice(PageState::LOGOCREATOR, "useLogoBtn");
+  const LogoDataObject logo = *LogoDataObject::Parse(Home().logo);
+  EXPECT_EQ(Format("{0} {1} {2}", logo.IllustrationData.Illustration, logo.ShapeData.Shape, logo.GradientData.Ramp), "7 10 15");
+  EXPECT_EQ(logo.TextData.TeamName, Home().name);
+  TakeErrors();
+}
+
+TEST_F(KitChangeTest, TheShirtEditorBeginsWithTheServersShirt) {
+  const std::string before = ToJsonText(FromJsonText<TShirtDataObject>(Home().shirt));
+  OpenWithTeam(PageState::SHIRTCREATOR);
+  SaveTwice(PageState::SHIRTCREATOR, "saveBtn");
+  EXPECT_EQ(Home().shirt, before);
+
+  OpenWithTeam(PageState::SHIRTCREATOR);
+  driver.Tap("randomBtn");
+  driver.Tap("saveBtn");
+  WaitForPage(PageState::SETTINGS);
+  EXPECT_NE(Home().shirt, before);
+}
+
+}  // namespace
+}  // namespace vexa

@@ -1,0 +1,144 @@
+// Founding a team, and its way through the tutorial.
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "server/world/Circuit.h"
+#include "tests/server/ServerTest.h"
+
+namespace server {
+namespace {
+
+using testing::IsEmpty;
+
+class NewTeamTest : public ServerTest {
+ protected:
+  Json Ask(const std::string& path, Fields fields = {}) {
+    fields.emplace_back("token", token);
+    return Json::parse(server.Ask(path, std::move(fields)));
+  }
+  Json Create(const std::string& name, Fields more = {}) {
+    more.insert(more.end(), {{"team_name", name}, {"country", "is"}, {"language", "de-DE"}, {"logo", Home().logo}});
+    return Ask("public/create-user", more);
+  }
+  Team Own() const { return *server.Snapshot().TeamOfToken(token); }
+  std::string Status() { return Ask("public/connect")["data"]["tutorial"]["name"]; }
+
+  /// Sends it twice, as after a lost reply. Both must be answered alike, balances included.
+  Json Deed(const std::string& path, const Fields& fields = {}) {
+    const Json first = Ask(path, fields), second = Ask(path, fields);
+    EXPECT_FALSE(first.contains("error")) << path;
+    EXPECT_EQ(first, second) << path;
+    return first["data"];
+  }
+
+  std::string token = "new-token";
+};
+
+TEST_F(NewTeamTest, ProposalsAreFreeAndNeverTheSameAndKeepTheCountry) {
+  std::set<std::string> names;
+  for (const Team& team : server.Snapshot().teams) names.insert(team.name);
+  for (int asked = 0; asked < 200; ++asked) {
+    const Json proposal = Ask("public/get-random-team-info", {{"country", "is"}})["data"];
+    const std::string name = proposal["name"];
+    EXPECT_TRUE(names.insert(name).second && name.size() <= 20) << name;
+    EXPECT_EQ(proposal["country"], "is");
+  }
+}
+
+TEST_F(NewTeamTest, RefusesWhatCannotBeATeam) {
+  std::string shouted = Home().name;
+  std::ranges::transform(shouted, shouted.begin(), ::toupper);
+  for (const auto& [name, error] : Fields{{"ab", "name_too_short"},
+                                          {"  яя  ", "name_too_short"},
+                                          {"    ", "name_too_short"},
+                                          {std::string(21, 'a'), "name_too_long"},
+                                          {" " + shouted, "name_taken"},
+                                          {"bad\xFF\xFE", "unreadable_name"},
+                                          {"two\nlines", "unreadable_name"}})
+    EXPECT_EQ(Create(name)["error"], error) << name;
+  for (const char* logo : {"", "{", "[]", R"({"TextData": 1})"})
+    EXPECT_EQ(Ask("public/create-user", {{"team_name", "Fine"}, {"logo", logo}})["error"], "unreadable_logo") << logo;
+  EXPECT_EQ(server.Snapshot().teams.size(), 64);
+
+  EXPECT_EQ(Create("Двадцать букв в ряду", {{"shirt", "nonsense"}})["data"]["user"]["id"], Own().id);
+  EXPECT_TRUE(Json::parse(Own().shirt).contains("CanvasColor")) << "one is made up";
+}
+
+TEST_F(NewTeamTest, ADeviceFoundsOneTeamWithoutAPast) {
+  const Json user = Create("Newcomers", {{"shirt", Home().shirt}})["data"]["user"];
+  EXPECT_EQ(Create("Newcomers")["data"]["user"], user);
+  EXPECT_EQ(Ask("public/get-random-team-info")["data"]["user"], user);
+  EXPECT_EQ(server.Snapshot().teams.size(), 65);
+  EXPECT_TRUE(Own().shirt == Home().shirt && Own().country == "is" && Own().language == "de-DE");
+  EXPECT_EQ(Own().LineUp().size(), 5);
+
+  const Json home = Ask("team/get-home")["data"];
+  EXPECT_THAT(home["matches"], IsEmpty());
+  EXPECT_THAT(home["tournament_prizes"], IsEmpty());
+  EXPECT_EQ(home["major_status"]["status"], "not_qualified");
+  Data("team/get-home");
+  for (const Tournament& tournament : server.Snapshot().tournaments) EXPECT_FALSE(tournament.StageOf(Own().id));
+
+  for (const char* path : {"player/get-players", "player/get-player-overview", "team/get-skins", "tactics/get-cards",
+                           "tactics/get-tactics", "staff/get", "youth/get", "ladder/get-ladder", "ladder/get-rank",
+                           "major/get-status", "shop/get-shop", "skin/get-store",
+                           "team/get-trade-offers", "training/run-team-training", "ladder/create-match"})
+    EXPECT_TRUE(Ask(path)["data"].is_object()) << path << ": " << Ask(path);
+}
+
+TEST_F(NewTeamTest, TheStatusFollowsTheDeedsAndNoneIsBookedTwice) {
+  Create("Newcomers");
+  EXPECT_EQ(Status(), "create");
+  const Json match = Deed("tutorial/get-fake-match");
+  EXPECT_EQ(Status(), "ladder");
+  const Id rewardId = server.Snapshot().matches.rbegin()->second.RewardId(0);
+  EXPECT_FALSE(Deed("tutorial/claim-match-reward", {{"reward_id", std::to_string(rewardId)}})["reward"].is_null());
+  EXPECT_EQ(Status(), "ladder_reward");
+
+  server.Wind(2 * kDay);
+  EXPECT_FALSE(Deed("tutorial/claim-mission", {{"type", "6"}})["reward"].is_null()) << "it outlasts midnight";
+  EXPECT_EQ(Status(), "ladder_mission");
+  EXPECT_EQ(Deed("tutorial/get-youth")["spin_ready"], true);
+  EXPECT_EQ(Status(), "youth_create");
+  const Json spin = Deed("tutorial/spin-youth"), respin = Deed("tutorial/respin-youth");
+  EXPECT_TRUE(spin["respin_ready"] == true && respin["respin_ready"] == true);
+  EXPECT_TRUE(spin["spin"][0] == respin["spin"][0] && spin["spin"][1] != respin["spin"][1]);
+  Deed("tutorial/get-fake-match");
+  EXPECT_EQ(Status(), "youth_respin");
+
+  Deed("aux/create-entrance");
+  EXPECT_EQ(Status(), "youth_respin");
+  EXPECT_EQ(Deed("tutorial/accept-spin")["accepted_spins"], 1);
+  EXPECT_EQ(Status(), "finished");
+  EXPECT_TRUE(Ask("team/get-home")["data"].contains("aux_status"));
+}
+
+TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonInTheEnd) {
+  for (const char* name : {"First", "Second", "Third"}) {
+    token = name;
+    Create(name);
+    Ask("tutorial/get-fake-match");
+    const World world = server.Snapshot();
+    const Match& match = world.matches.at(world.ladderRecords.at(Own().id).tutorialMatch);
+    const MapLog map = match.Replay().maps.at(0);
+    const auto highlights = [&](int round) {
+      return std::ranges::count(map.rounds[round].actions, "HIGHLIGHT", &Action::type);
+    };
+    EXPECT_TRUE(match.teams[0] == Own().id && match.Winner() == Own().id && match.bestOf == 1);
+    EXPECT_TRUE(map.rounds[0].winner == 1 && highlights(0) == 0 && highlights(1) == 1);
+    EXPECT_EQ(Own().ladderTokens.Count(kStart), Own().ladderTokens.max);
+  }
+}
+
+TEST_F(NewTeamTest, ALogoOrShirtChangesAloneAndOnlyWhenAllIsReadable) {
+  const Team before = Home(), other = server.Snapshot().teams[1];
+  EXPECT_EQ(Reply("settings/set-logo-shirt", {{"logo", other.logo}, {"shirt", "{}"}})["error"], "unreadable_shirt");
+  EXPECT_EQ(Home().logo, before.logo);
+  Data("settings/set-logo-shirt", {{"logo", other.logo}});
+  EXPECT_TRUE(Home().logo == other.logo && Home().shirt == before.shirt);
+}
+
+}  // namespace
+}  // namespace server
