@@ -8,6 +8,7 @@
 #include <mutex>
 #include <optional>
 
+#include "server/net/ContentFolder.h"
 #include "server/net/FaultPlan.h"
 #include "server/net/Listener.h"
 #include "server/save/WorldSave.h"
@@ -123,6 +124,7 @@ struct SampleServer::State {
 
   Response AnswerDownload(const std::string& name) {
     std::optional<std::string> bytes = StoredFile(name);
+    if (!bytes) bytes = ReadContentFile(name);
     if (!bytes) bytes = PaintSkinTexture(name);
     return bytes ? Response{200, std::move(*bytes), "application/octet-stream"} : Error(404);
   }

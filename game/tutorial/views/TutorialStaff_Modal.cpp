@@ -2,15 +2,13 @@
 
 #include "engine/motion/Tween.h"
 #include "game/tutorial/views/StaffPortrait.h"
-#include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/tutorial/views/FlyToHelpButton.h"
 
 namespace vexa {
 namespace {
 
 constexpr float kIntroSeconds = 0.35f;
 constexpr float kIntroRise = 40;
-constexpr float kCloseSeconds = 0.15f;
 
 }  // namespace
 
@@ -56,8 +54,7 @@ void TutorialStaff_Modal::IntroAnimation() {
 void TutorialStaff_Modal::OnCloseClickEvent() {
   UIHolder->SetActive(false);
   closeEffectHolder->SetActive(true);
-  Tween::Move(closeEffectAnimObject, PageManager::Instance()->topBar->helpBtn->GetObject().Position(), kCloseSeconds);
-  Tween::Resize(closeEffectAnimObject, Vec2(0), kCloseSeconds).Then(ContinueCallback);
+  FlyToHelpButton(closeEffectAnimObject, ContinueCallback);
 }
 
 }  // namespace vexa

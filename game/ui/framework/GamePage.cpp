@@ -4,7 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"
 #include "game/app/PlayerPrefsManager.h"
-#include "game/tutorial/OnPageHelp_Modal.h"
+#include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/Slide.h"

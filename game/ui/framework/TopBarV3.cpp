@@ -8,7 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/app/DataManager.h"
-#include "game/tutorial/OnPageHelp_Modal.h"
+#include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/Alerts.h"
 #include "game/ui/framework/BackLogic.h"

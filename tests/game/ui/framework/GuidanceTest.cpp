@@ -3,7 +3,7 @@
 #include "engine/platform/Preferences.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/tutorial/FreeTutorialManager.h"
-#include "game/tutorial/OnPageHelp_Modal.h"
+#include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/Alerts.h"
 #include "game/ui/framework/TopBarV3.h"

@@ -1,0 +1,111 @@
+#include "engine/video/Film.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <vector>
+
+#include "engine/video/FilmTrack.h"
+
+namespace engine {
+namespace {
+
+constexpr double kLongestSeconds = 300;
+constexpr PixelSize kLargest{1920, 1088};
+constexpr int kSamplesPerSecond = 44'100, kChannels = 2, kBytesPerSample = 2 * kChannels;
+
+std::string WaveFileOf(const std::string& samples) {
+  std::string file;
+  const auto number = [&](std::size_t value, int bytes) {
+    for (int byte = 0; byte < bytes; ++byte) file += static_cast<char>(value >> 8 * byte);
+  };
+  file += "RIFF";
+  number(36 + samples.size(), 4);
+  file += "WAVEfmt ";
+  number(16, 4);  // the length of what follows up to "data"
+  number(1, 2);   // plain samples
+  number(kChannels, 2);
+  number(kSamplesPerSecond, 4);
+  number(kSamplesPerSecond * kBytesPerSample, 4);
+  number(kBytesPerSample, 2);
+  number(16, 2);  // bits
+  file += "data";
+  number(samples.size(), 4);
+  return file + samples;
+}
+
+}  // namespace
+
+struct Film::State {
+  const std::string file;
+  const Codecs& av = Codecs::Get();
+  FilmTrack pictures{file, AV_CODEC_ID_H264};
+  CodecPointer<AVFrame> due{av.av_frame_alloc()}, next{av.av_frame_alloc()};
+  bool hasNext = false;
+  CodecPointer<SwsContext> scaler = {};
+  /// The scaler writes whole vectors, and so past the end of a picture that has no room to spare.
+  std::vector<Pixel> scaled = {};
+};
+
+Film::Film(std::string file) : state(new State{std::move(file)}) {
+  if (!state->pictures.Exists()) throw std::runtime_error("the file has no H.264 pictures");
+  const auto [width, height] = Size();
+  if (width <= 0 || height <= 0 || width > kLargest.width || height > kLargest.height)
+    throw std::runtime_error("the film's size is out of range");
+  if (!(Length() > 0 && Length() <= kLongestSeconds)) throw std::runtime_error("the film's length is out of range");
+  state->hasNext = state->pictures.Decode(*state->next);
+  if (!state->hasNext) throw std::runtime_error("the film is empty");
+}
+
+Film::~Film() = default;
+
+double Film::Length() const { return state->pictures.Length(); }
+
+PixelSize Film::Size() const { return {state->pictures.Parameters().width, state->pictures.Parameters().height}; }
+
+std::string Film::DecodeSound() const {
+  const Codecs& av = state->av;
+  FilmTrack sound(state->file, AV_CODEC_ID_AAC);
+  if (!sound.Exists()) return {};
+
+  const CodecPointer<SwrContext> resampler(av.swr_alloc());
+  const CodecPointer<AVFrame> decoded(av.av_frame_alloc()), converted(av.av_frame_alloc());
+  const auto mostBytes = static_cast<std::size_t>(Length() * kSamplesPerSecond) * kBytesPerSample;
+  std::string samples;
+  while (samples.size() < mostBytes && sound.Decode(*decoded)) {
+    av.av_frame_unref(converted.get());
+    converted->format = AV_SAMPLE_FMT_S16;
+    converted->sample_rate = kSamplesPerSecond;
+    converted->ch_layout = AV_CHANNEL_LAYOUT_STEREO;
+    CheckCodecResult(av.swr_convert_frame(resampler.get(), converted.get(), decoded.get()));
+    samples.append(reinterpret_cast<const char*>(converted->data[0]), converted->nb_samples * kBytesPerSample);
+  }
+  return samples.empty() ? "" : WaveFileOf(samples);
+}
+
+bool Film::DecodePicture(double seconds, Bitmap& picture) {
+  const Codecs& av = state->av;
+  bool isNew = false;
+  while (state->hasNext && state->pictures.TimeOf(*state->next) <= seconds) {
+    std::swap(state->due, state->next);
+    state->hasNext = state->pictures.Decode(*state->next);
+    isNew = true;
+  }
+  if (!isNew) return false;
+
+  const AVFrame& frame = *state->due;
+  const auto [width, height] = picture.Size();
+  state->scaler.reset(av.sws_getCachedContext(state->scaler.release(), frame.width, frame.height,
+                                              static_cast<AVPixelFormat>(frame.format), width, height, AV_PIX_FMT_RGBA,
+                                              SWS_BILINEAR, nullptr, nullptr, nullptr));
+  if (!state->scaler) throw std::runtime_error("the film's colours can't be converted");
+
+  const int rowLength = FFALIGN(width, 16) + 16;
+  state->scaled.resize(static_cast<std::size_t>(rowLength) * height);
+  std::uint8_t* const planes[4] = {reinterpret_cast<std::uint8_t*>(state->scaled.data())};
+  const int strides[4] = {rowLength * static_cast<int>(sizeof(Pixel))};
+  CheckCodecResult(av.sws_scale(state->scaler.get(), frame.data, frame.linesize, 0, frame.height, planes, strides));
+  for (int row = 0; row < height; ++row) std::copy_n(&state->scaled[row * rowLength], width, &picture.At(0, row));
+  return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#include "engine/video/FilmTexture.h"
+
+#include <GLES3/gl3.h>
+
+#include <utility>
+
+namespace engine {
+
+void FilmTexture::PictureChanged() {
+  isUploaded = false;
+  ContentChanged();
+}
+
+unsigned FilmTexture::Upload(unsigned handle) {
+  if (std::exchange(isUploaded, true)) return handle;
+  Device& device = Device::Get();
+  const bool isNew = handle == 0;
+  if (isNew) glGenTextures(1, &handle);
+  device.EditTexture(handle);
+  if (isNew) glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width(), Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
+  return handle;
+}
+
+}  // namespace engine

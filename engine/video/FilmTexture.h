@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+/// An opaque texture whose whole picture is replaced again and again. It starts black.
+class FilmTexture : public Texture {
+ public:
+  explicit FilmTexture(PixelSize size) : Texture(size), picture(size.width, size.height, {0, 0, 0, 255}) {}
+
+  /// Who changes it says so.
+  Bitmap& Picture() { return picture; }
+  void PictureChanged();
+  Bitmap ReadPixels() override { return picture; }
+
+ private:
+  unsigned Upload(unsigned handle) override;
+
+  Bitmap picture;
+  bool isUploaded = false;
+};
+
+}  // namespace engine
