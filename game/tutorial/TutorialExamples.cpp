@@ -1,6 +1,7 @@
-// The tutorial's boxes and pointers, filled and shown, for ./play --show.
+// The tutorial's boxes and pointers, and the help, filled and shown, for ./play --show.
 
 #include "game/app/Preview.h"
+#include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
 #include "game/tutorial/views/HighlightTextBox.h"
 #include "game/tutorial/views/HighlightTextBoxSlim.h"
@@ -36,7 +37,15 @@ void ShowPopUp(Object& copy) {
 
 void ShowPointer(Object& copy) { copy.Get<FreeFlowObject>()->Activate(); }
 
+template <PageState page>
+void ShowHelp(Object& copy) {
+  copy.Get<OnPageHelp_Modal>()->Init(page, true);
+}
+
 const Preview::Example examples[] = {
+    {"Modals/OnPageHelp_Modal", ShowHelp<PageState::HOME>},
+    {"Modals/OnPageHelp_Modal#skills", ShowHelp<PageState::PLAYER>},
+    {"Modals/OnPageHelp_Modal#prizes", ShowHelp<PageState::TOURNAMENTS_DEFAULT>},
     {"Tutorial/TextBox", ShowTextBox},        {"Tutorial/TextBoxSlim", ShowSlimBox},
     {"Tutorial/FFHighlightBox", ShowHintBox}, {"Tutorial/StaffModal", ShowPopUp},
     {"Tutorial/FFArrow", ShowPointer},        {"Tutorial/FFHand", ShowPointer},

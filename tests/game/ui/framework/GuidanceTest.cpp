@@ -16,14 +16,9 @@ namespace {
 using enum PageState;
 using testing::ElementsAre;
 
-constexpr const char* kHelpDialog = R"(<image name="Help" size="400 300">
-  <OnPageHelp_Modal modalType="ONPAGEHELP"/>
-  <image name="close" size="80"><Button onClick="OnPageHelp_Modal.OnCloseClickEvent"/></image>
-</image>)";
-
 class HelpTest : public ProbeTest {
  protected:
-  HelpTest() : ProbeTest({{"Modals/OnPageHelp_Modal", kHelpDialog}}) {
+  HelpTest() {
     Preferences::Delete(PlayerPrefHelper::GetKey(PlayerPrefHelper::OwnTeamId(), "HelpSeen_HOME"));
     Open(HOME);
   }
@@ -31,8 +26,8 @@ class HelpTest : public ProbeTest {
   static Ref<OnPageHelp_Modal> Help() { return Modals().CurrentModal().As<OnPageHelp_Modal>(); }
   void CloseHelp() {
     driver.Wait(0.3);
-    driver.Tap("Help/close");
-    driver.WaitUntilGone("Help");
+    driver.Tap("UIHolder/closeBtn");
+    driver.WaitUntilGone("OnPageHelp_Modal");
   }
 };
 

@@ -1,0 +1,109 @@
+#include "engine/draw/Bitmap.h"
+#include "game/app/PlayerPrefsManager.h"
+#include "game/tutorial/help/OnPageHelp_Modal.h"
+#include "game/tutorial/help/PaginationController.h"
+#include "game/ui/framework/ModalManager.h"
+#include "tests/game/support/GameTest.h"
+
+namespace vexa {
+namespace {
+
+using enum PageState;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+class OnPageHelpTest : public GameTest {
+ protected:
+  OnPageHelpTest() { LogIn(); }
+
+  void Show(PageState page, const std::function<void(HelpDoc&)>& change = [](HelpDoc&) {}) {
+    const auto help = ModalManager::Instance()->SetModal<OnPageHelp_Modal>(ModalType::ONPAGEHELP);
+    change(help->helpDocScript->listOfDocuments.at(OnPageHelp_Modal::GetPageKeyFromState(page)));
+    help->Init(page, true);
+    ModalManager::Instance()->Show();
+    pages = help->GetObject().GetBelow<PaginationController>();
+  }
+  /// The slide that stands in the middle of the screen once all has come to rest.
+  int SlideAtRest() {
+    driver.Wait(0.8);
+    const float slide = -driver.Get("SlideContainer")->AnchoredPosition().x / 1280;
+    EXPECT_EQ(slide, pages->SlideIndex);
+    EXPECT_NEAR(driver.PointOf("activeDot").x, driver.PointOf(Format("dots {0}", pages->SlideIndex)).x, 1);
+    return pages->SlideIndex;
+  }
+  std::vector<std::string> TextsOfSlide(int index) { return driver.Texts(Format("SlideContainer/{0}", index)); }
+
+  Ref<PaginationController> pages;
+};
+
+TEST_F(OnPageHelpTest, EveryHelpOpensStepsThroughWithAllItsWordsAndCloses) {
+  std::vector<int> seen;
+  for (int state = 0; state < 100; ++state) {
+    const int key = OnPageHelp_Modal::GetPageKeyFromState(PageState{state});
+    if (key == OnPageHelp_Modal::kNoHelp || std::ranges::count(seen, key)) continue;
+    seen.push_back(key);
+    Show(PageState{state});
+    ASSERT_EQ(SlideAtRest(), 0);
+    for (int slide = 0; slide < std::ssize(pages->slides); ++slide, driver.Tap("nextBtn")) {
+      EXPECT_EQ(SlideAtRest(), slide);
+      EXPECT_GE(TextsOfSlide(slide).size(), 2);
+      EXPECT_THAT(TextsOfSlide(slide), testing::Each(Not(HasSubstr("/")))) << "a term without a text";
+    }
+    driver.Tap("UIHolder/closeBtn");
+    driver.WaitUntilGone("OnPageHelp_Modal", 1);
+    EXPECT_TRUE(PlayerPrefsManager::GetHasSeenHelp(PageState{state}));
+  }
+  EXPECT_EQ(seen.size(), 20);
+}
+
+TEST_F(OnPageHelpTest, ASwipeTurnsThePageWhenItIsQuickOrLongAndSideways) {
+  Show(HOME);
+  const struct {
+    Vec2 by;
+    double seconds;
+    int slide;
+  } swipes[] = {{{500, 0}, 0.1, 0},  {{-120, 0}, 0.1, 0}, {{-320, 0}, 0.6, 0}, {{-440, -230}, 0.1, 0}, {{-320, 0}, 0.1, 1},
+                {{-440, 0}, 0.6, 2}, {{-500, 0}, 0.1, 2}, {{440, 60}, 0.6, 1}};
+  for (const auto& [by, seconds, slide] : swipes) {
+    driver.Swipe(Vec2(640, 400), by, seconds);
+    EXPECT_EQ(SlideAtRest(), slide) << by.x << " in " << seconds;
+    EXPECT_EQ(TextsOfSlide(slide).size(), 2);
+  }
+  driver.Tap("previousBtn");
+  driver.Swipe(Vec2(640, 400), {-60, 0}, 0.1);
+  EXPECT_EQ(SlideAtRest(), 0) << "a finger that catches the gliding strip";
+}
+
+TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
+  server.PutFile("userguide/there.png", Bitmap(16, 9, {9, 9, 9, 255}).ToPng());
+  Show(HOME, [](HelpDoc& doc) {
+    doc.slides[0].image = "there.png";
+    doc.slides[1].image = "missing.png";
+  });
+  driver.Wait(2);
+  EXPECT_TRUE(driver.Sees("0/imageHolder") && !driver.Sees("1/imageHolder") && !driver.Sees("SlideContainer/spinner"));
+  EXPECT_TRUE(driver.Get("0/textHolder")->AnchoredPosition().x > 0 && driver.Get("1/textHolder")->AnchoredPosition().x == 0);
+  TakeErrors();
+}
+
+TEST_F(OnPageHelpTest, APrizeSlideHasARowForEachPrizeAndNoneWithoutData) {
+  Show(SECONDARYTOURNAMENTS_DOZ);
+  driver.Wait(1);
+  EXPECT_THAT(driver.Texts("1/prizePoolPlacementTexts 0"), ElementsAre("Winner", "24,000"));
+  EXPECT_EQ(driver.FindAll("placementTxt").size(), 6);
+
+  server.Answer("tournament/get-prize-pools", server::Fault::Reply(200, "{}"), 1);
+  Show(TOURNAMENTS_DEFAULT);
+  driver.Wait(1);
+  EXPECT_THAT(TextsOfSlide(1), ElementsAre("Prizes"));
+}
+
+TEST_F(OnPageHelpTest, ClosedWhileItStillFadesInItGoesAllTheSame) {
+  Show(HOME);
+  driver.Tap("UIHolder/closeBtn");
+  driver.WaitUntilGone("OnPageHelp_Modal", 1);
+}
+
+}  // namespace
+}  // namespace vexa
