@@ -1,9 +1,11 @@
 // Founding a team, and changing its logo and shirt later.
 
+#include "engine/core/Scene.h"
 #include "engine/ui/InputField.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/identity/LogoShoot.h"
+#include "game/identity/shirt/creator/TShirtCreatorController.h"
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
@@ -85,7 +87,7 @@ TEST_F(TeamCreationTest, FoundsTheTeamThatThePlayerDesigned) {
   EXPECT_EQ(DataManager::Instance().GetUser().id, team.id);
   EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "LastCheckedLevelInStaff"), 1);
   EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "TutorialProgress"), 5);
-  EXPECT_FALSE(driver.Sees("Creator")) << "the shirt creator has gone";
+  EXPECT_THAT(Scene::FindAll<TShirtCreatorController>(), testing::IsEmpty());
 }
 
 TEST_F(TeamCreationTest, ATakenNameIsToldAndAFreeOneThenWorks) {
