@@ -46,10 +46,14 @@ const Preview::Example examples[] = {
     {"Modals/OnPageHelp_Modal", ShowHelp<PageState::HOME>},
     {"Modals/OnPageHelp_Modal#skills", ShowHelp<PageState::PLAYER>},
     {"Modals/OnPageHelp_Modal#prizes", ShowHelp<PageState::TOURNAMENTS_DEFAULT>},
-    {"Tutorial/TextBox", ShowTextBox},        {"Tutorial/TextBoxSlim", ShowSlimBox},
-    {"Tutorial/FFHighlightBox", ShowHintBox}, {"Tutorial/StaffModal", ShowPopUp},
-    {"Tutorial/FFArrow", ShowPointer},        {"Tutorial/FFHand", ShowPointer},
-    {"Tutorial/FFHandDrag", ShowPointer},     {"Tutorial/FFHandScroll", ShowPointer},
+    {"Tutorial/TextBox", ShowTextBox},
+    {"Tutorial/TextBoxSlim", ShowSlimBox},
+    {"Tutorial/FFHighlightBox", ShowHintBox},
+    {"Tutorial/StaffModal", ShowPopUp},
+    {"Tutorial/FFArrow", ShowPointer},
+    {"Tutorial/FFHand", ShowPointer},
+    {"Tutorial/FFHandDrag", ShowPointer},
+    {"Tutorial/FFHandScroll", ShowPointer},
 };
 
 }  // namespace

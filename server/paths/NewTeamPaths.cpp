@@ -32,7 +32,8 @@ bool IsUtf8(const std::string& text) {
 std::string AskedName(const Call& call) {
   std::string name = call.request.Field("team_name");
   name.erase(name.find_last_not_of(' ') + 1).erase(0, name.find_first_not_of(' '));
-  if (!IsUtf8(name) || std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; })) Refuse("unreadable_name");
+  if (!IsUtf8(name) || std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; }))
+    Refuse("unreadable_name");
   const auto characters = std::ranges::count_if(name, [](unsigned char byte) { return (byte & 0xC0) != 0x80; });
   if (characters < kShortestName) Refuse("name_too_short");
   if (characters > kLongestName) Refuse("name_too_long");
@@ -43,12 +44,15 @@ std::string AskedName(const Call& call) {
 /// Any two small letters; without them, a country of the world's.
 std::string AskedCountry(const Call& call, Dice& dice) {
   const std::string code = call.request.Field("country");
-  const bool isCode = code.size() == 2 && std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+  const bool isCode =
+      code.size() == 2 && std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; });
   return isCode ? code : std::string(dice.Pick(Nations()).country);
 }
 
 /// Discarded where it is no JSON.
-Json ParseDesign(const std::string& text) { return Json::parse(text.size() <= kLongestDesign ? text : "", nullptr, false); }
+Json ParseDesign(const std::string& text) {
+  return Json::parse(text.size() <= kLongestDesign ? text : "", nullptr, false);
+}
 
 bool IsLogo(const std::string& text) {
   const Json logo = ParseDesign(text);

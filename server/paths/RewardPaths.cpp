@@ -37,7 +37,8 @@ Json ClaimMission(const Call& call) {
 /// Sent again, it shows the reward once more and books nothing: the tutorial goes on only when that has flown.
 Json ClaimTutorialMission(const Call& call) {
   Team& team = call.Caller();
-  if (RepeatsTutorialDeed(team, "ladder_mission")) return {{"reward", RewardGroupJson({{AskedMission(call).reward}}, team)}};
+  if (RepeatsTutorialDeed(team, "ladder_mission"))
+    return {{"reward", RewardGroupJson({{AskedMission(call).reward}}, team)}};
   const Json claimed = ClaimMission(call);
   if (!claimed["reward"].is_null()) NoteTutorialDeed(team, "ladder_mission");
   return claimed;

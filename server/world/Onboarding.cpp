@@ -21,7 +21,8 @@ bool HasReached(const Team& team, std::string_view status) {
 }
 
 bool HasHighlight(const std::vector<Action>& actions) {
-  return std::ranges::any_of(actions, [](const Action& action) { return action.highlight || HasHighlight(action.results); });
+  return std::ranges::any_of(actions,
+                             [](const Action& action) { return action.highlight || HasHighlight(action.results); });
 }
 
 bool GoesAsTold(const MapLog& map) {

@@ -83,8 +83,8 @@ TEST_F(NewTeamTest, ADeviceFoundsOneTeamWithoutAPast) {
 
   for (const char* path : {"player/get-players", "player/get-player-overview", "team/get-skins", "tactics/get-cards",
                            "tactics/get-tactics", "staff/get", "youth/get", "ladder/get-ladder", "ladder/get-rank",
-                           "major/get-status", "shop/get-shop", "skin/get-store",
-                           "team/get-trade-offers", "training/run-team-training", "ladder/create-match"})
+                           "major/get-status", "shop/get-shop", "skin/get-store", "team/get-trade-offers",
+                           "training/run-team-training", "ladder/create-match"})
     EXPECT_TRUE(Ask(path)["data"].is_object()) << path << ": " << Ask(path);
 }
 

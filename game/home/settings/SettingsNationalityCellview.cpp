@@ -9,7 +9,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SettingsNationalityCellview, ListRow, isDivider, isCountries, continentTxt, countryHolders, flagImages)
+DESCRIBE_COMPONENT(SettingsNationalityCellview, ListRow, isDivider, isCountries, continentTxt, countryHolders,
+                   flagImages)
 
 void SettingsNationalityCellview::SetData(const SettingsNationalityData& row) {
   isDivider->SetActive(row.isCountryDivider);

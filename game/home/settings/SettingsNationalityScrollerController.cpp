@@ -15,8 +15,8 @@ void SettingsNationalityScrollerController::FillFlagList() {
   std::vector<CountryHelper::Country> countries;
   for (const std::string& code : FlagConfig::Flags()) countries.push_back(CountryHelper::GetCountry(code));
   const std::string language(Localization::Instance().CurrentLanguage().code);
-  std::ranges::stable_sort(countries,
-                           [&](const auto& left, const auto& right) { return Collate(left.name, right.name, language) < 0; });
+  std::ranges::stable_sort(
+      countries, [&](const auto& left, const auto& right) { return Collate(left.name, right.name, language) < 0; });
 
   for (const char* continent : {"Europe", "North America", "South America", "Asia", "Oceania", "Africa"}) {
     _postSortedData.push_back({.isCountryDivider = true, .countryContinent = continent});

@@ -180,7 +180,9 @@ void LogoCreator_Page::SwitchCategory(Category category) {
   colorListHolder->SetActive(category == Category::Color);
 }
 
-void LogoCreator_Page::ShowFlag() { flagIcon->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(newCountryID)); }
+void LogoCreator_Page::ShowFlag() {
+  flagIcon->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(newCountryID));
+}
 
 // The server's proposals, and the name.
 

@@ -42,7 +42,8 @@ void Login_Page_Alpha::Enable() {
   randomLogoBtn->Setup("Buttons/Randomize", kBlue,
                        {this, [this] { Studio().StartTask(Studio().ImportRandomData(logoIcon)); }});
   const Callback<void(const std::string&)> onCountry(this, &Login_Page_Alpha::OnNationalityChange);
-  buttonEditNationality->Setup("Teams/Country", [onCountry] { SettingsChangeNationality_ModalContent::Open(onCountry); });
+  buttonEditNationality->Setup("Teams/Country",
+                               [onCountry] { SettingsChangeNationality_ModalContent::Open(onCountry); });
   languageButton->Setup(LocalizeHelper::Get("Countries/Country/en", "English"), kBlue,
                         {this, &Login_Page_Alpha::OpenLanguagePicker});
   continueToShirt->Setup("Game/Accept Logo", {this, [this] { ShowShirtStep(true); }});

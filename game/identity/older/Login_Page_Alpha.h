@@ -49,7 +49,8 @@ class Login_Page_Alpha : public GamePage {
   Needed<Image> flagIcon;
   Needed<RawImage> logoIcon;
   Needed<InputField> nameInp;
-  Needed<MainButton> randomLogoBtn, buttonEditNationality, languageButton, continueToShirt, confirmBtn, backBtn, homeBtn;
+  Needed<MainButton> randomLogoBtn, buttonEditNationality, languageButton, continueToShirt, confirmBtn, backBtn,
+      homeBtn;
   Needed<Label> languageLabel, countryLabel, teamNameLabel, furtherCustomizeLabel;
   Needed<Object> logoPageUIHolder, tshirtPageUIHolder, shirtCreatorHolder;
   Needed<KitRefusalNotice> notice;

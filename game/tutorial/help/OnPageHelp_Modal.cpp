@@ -14,8 +14,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(OnPageHelp_Modal, Modal, helpDocScript, controller, nextBtn, previousBtn, UIHolder, closeEffectHolder,
-                   closeEffectAnimObject, OnCloseClickEvent)
+DESCRIBE_COMPONENT(OnPageHelp_Modal, Modal, helpDocScript, controller, nextBtn, previousBtn, UIHolder,
+                   closeEffectHolder, closeEffectAnimObject, OnCloseClickEvent)
 
 int OnPageHelp_Modal::GetPageKeyFromState(PageState pageState) {
   using enum PageState;

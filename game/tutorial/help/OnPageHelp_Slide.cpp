@@ -9,8 +9,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(OnPageHelp_Slide, Component, titleTxt, fadeCanvas, textHolder, imageHolder, contentTxt, image, spinner,
-                   textAloneWidth)
+DESCRIBE_COMPONENT(OnPageHelp_Slide, Component, titleTxt, fadeCanvas, textHolder, imageHolder, contentTxt, image,
+                   spinner, textAloneWidth)
 
 void OnPageHelp_Slide::Init(const HelpSlideDoc& doc) {
   titleTxt->SetText(LocalizeHelper::Get("Help/" + doc.header));

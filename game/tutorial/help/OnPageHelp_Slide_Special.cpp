@@ -38,7 +38,8 @@ void OnPageHelp_Slide_Special::SetSlideUp(bool specialSlideOne) {
   bottomHeader->SetText(LocalizeHelper::Get(specialSlideOne ? "Help/Skill_header_2" : "Help/Skill_header_4"));
   for (int row = 0; row < kRows; ++row) {
     const auto& [name, icon, description, importance] = kSkills[specialSlideOne ? row : kRows + row];
-    rowsOfSkills.at(row)->SetInfo(LocalizeHelper::Get(name), Sprite::Load(std::string("Icons/skills/skill_icon_") + icon),
+    rowsOfSkills.at(row)->SetInfo(LocalizeHelper::Get(name),
+                                  Sprite::Load(std::string("Icons/skills/skill_icon_") + icon),
                                   LocalizeHelper::Get(description), importance);
   }
   FadeIn();

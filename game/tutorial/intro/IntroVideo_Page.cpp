@@ -65,7 +65,10 @@ void IntroVideo_Page::ShowSoundPrompt() {
   holderSoundOn->SetActive(true);
   labelSoundOn->SetText(LocalizeHelper::Get("Game/Sound on"));
   const auto fadeOut = [this] {
-    Tween::Alpha(canvasGroupSoundOn, 0, 0.5f).After(2).With(Ease::OutQuad).Then({this, &IntroVideo_Page::StartVideoPlayback});
+    Tween::Alpha(canvasGroupSoundOn, 0, 0.5f)
+        .After(2)
+        .With(Ease::OutQuad)
+        .Then({this, &IntroVideo_Page::StartVideoPlayback});
   };
   Tween::Alpha(canvasGroupSoundOn, 1, 0.5f).After(0.25f).With(Ease::InQuad).Then({this, fadeOut});
 }

@@ -1,8 +1,8 @@
 #include "game/tutorial/views/TutorialStaff_Modal.h"
 
 #include "engine/motion/Tween.h"
-#include "game/tutorial/views/StaffPortrait.h"
 #include "game/tutorial/views/FlyToHelpButton.h"
+#include "game/tutorial/views/StaffPortrait.h"
 
 namespace vexa {
 namespace {

@@ -16,7 +16,8 @@ std::optional<Rect> TutorialTarget::RectIn(const Object& space) {
   const Ref<Canvas> canvas = Canvas::Of(*found);
   if (!canvas) return {};
   const auto corner = [&](Vec2 local) {
-    return Canvas::Of(space)->ScreenToLocal(canvas->ViewOf(*found).WorldToScreen(found->PointToWorld({local, 0})), space);
+    return Canvas::Of(space)->ScreenToLocal(canvas->ViewOf(*found).WorldToScreen(found->PointToWorld({local, 0})),
+                                            space);
   };
   const std::optional<Vec2> first = corner(found->LocalRect().min), second = corner(found->LocalRect().max);
   if (!first || !second) return {};

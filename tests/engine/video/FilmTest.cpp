@@ -37,7 +37,8 @@ TEST_F(FilmTest, WhatIsNoFilmIsRefusedAndDamageAtWorstThrows) {
   Random dice(1);
   for (int round = 0; round < 150; ++round) {
     std::string damaged = file.substr(0, round % 3 ? file.size() : dice.Range(600, int(file.size())));
-    for (int hit = 0; hit < 4; ++hit) damaged[dice.Range(0, int(damaged.size()))] = static_cast<char>(dice.Range(0, 256));
+    for (int hit = 0; hit < 4; ++hit)
+      damaged[dice.Range(0, int(damaged.size()))] = static_cast<char>(dice.Range(0, 256));
     try {
       Film film(damaged);
       film.DecodeSound();

@@ -57,9 +57,10 @@ class TeamCreationTest : public GameTest {
 };
 
 TEST_F(TeamCreationTest, FoundsTheTeamThatThePlayerDesigned) {
-  Begin("<use template='Tutorial/Steps/Auto' pageState='CONNECTING'/>"
-        "<use template='Tutorial/Steps/None' Index='4' pageState='LOGOCREATOR' ProgressCheckPoint='true'/>"
-        "<use template='Tutorial/Steps/None' Index='5' pageState='HOME'/>");
+  Begin(
+      "<use template='Tutorial/Steps/Auto' pageState='CONNECTING'/>"
+      "<use template='Tutorial/Steps/None' Index='4' pageState='LOGOCREATOR' ProgressCheckPoint='true'/>"
+      "<use template='Tutorial/Steps/None' Index='5' pageState='HOME'/>");
   const std::string proposed = Name();
   PickCountry("al");
   EXPECT_NE(Name(), proposed) << "a proposed name follows the country";
@@ -175,7 +176,8 @@ TEST_F(KitChangeTest, ALogoIsSentOnlyWhenItChangedAndCountsOnlyWhenItWasTaken) {
   driver.Wait(1);
   SaveTwice(PageState::LOGOCREATOR, "useLogoBtn");
   const LogoDataObject logo = *LogoDataObject::Parse(Home().logo);
-  EXPECT_EQ(Format("{0} {1} {2}", logo.IllustrationData.Illustration, logo.ShapeData.Shape, logo.GradientData.Ramp), "7 10 15");
+  EXPECT_EQ(Format("{0} {1} {2}", logo.IllustrationData.Illustration, logo.ShapeData.Shape, logo.GradientData.Ramp),
+            "7 10 15");
   EXPECT_EQ(logo.TextData.TeamName, Home().name);
   TakeErrors();
 }

@@ -79,7 +79,8 @@ TEST_F(FreeFlowTest, APagesHintsAreDueOnThatPageAndInTheirOrder) {
   EXPECT_EQ(open(), "101");
   Hints().CompleteOnPageEntry("Transferagent1buy");
   int continued = 0;
-  Hints().SetupStaffEntry("Transferagent1buyBought", TalkingCharacter::Finance, "Well done", "Yes", [&] { ++continued; });
+  Hints().SetupStaffEntry("Transferagent1buyBought", TalkingCharacter::Finance, "Well done", "Yes",
+                          [&] { ++continued; });
   Hints().ShowTitledEntry("Transferagent1buyBought");
   EXPECT_EQ(open(), "011");
   Continue();
@@ -103,7 +104,8 @@ TEST_F(FreeFlowTest, ATeamOlderThanTheHintsIsSparedElevenOfThem) {
   for (const auto& [created, done] : {std::pair(kEighthOfJune2021, 0), {kEighthOfJune2021 - 1, 11}}) {
     server.Change([&](server::World& world) { world.teams[0].created = created; });
     LogInAnew();
-    EXPECT_EQ(std::ranges::count(Hints().FreeFlowTutorials, FreeFlowEntryStatus::Completed, &FreeFlowEntry::Status), done);
+    EXPECT_EQ(std::ranges::count(Hints().FreeFlowTutorials, FreeFlowEntryStatus::Completed, &FreeFlowEntry::Status),
+              done);
   }
 }
 

@@ -63,8 +63,8 @@ TEST_F(OnPageHelpTest, ASwipeTurnsThePageWhenItIsQuickOrLongAndSideways) {
     Vec2 by;
     double seconds;
     int slide;
-  } swipes[] = {{{500, 0}, 0.1, 0},  {{-120, 0}, 0.1, 0}, {{-320, 0}, 0.6, 0}, {{-440, -230}, 0.1, 0}, {{-320, 0}, 0.1, 1},
-                {{-440, 0}, 0.6, 2}, {{-500, 0}, 0.1, 2}, {{440, 60}, 0.6, 1}};
+  } swipes[] = {{{500, 0}, 0.1, 0},  {{-120, 0}, 0.1, 0}, {{-320, 0}, 0.6, 0}, {{-440, -230}, 0.1, 0},
+                {{-320, 0}, 0.1, 1}, {{-440, 0}, 0.6, 2}, {{-500, 0}, 0.1, 2}, {{440, 60}, 0.6, 1}};
   for (const auto& [by, seconds, slide] : swipes) {
     driver.Swipe(Vec2(640, 400), by, seconds);
     EXPECT_EQ(SlideAtRest(), slide) << by.x << " in " << seconds;
@@ -83,7 +83,8 @@ TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
   });
   driver.Wait(2);
   EXPECT_TRUE(driver.Sees("0/imageHolder") && !driver.Sees("1/imageHolder") && !driver.Sees("SlideContainer/spinner"));
-  EXPECT_TRUE(driver.Get("0/textHolder")->AnchoredPosition().x > 0 && driver.Get("1/textHolder")->AnchoredPosition().x == 0);
+  EXPECT_TRUE(driver.Get("0/textHolder")->AnchoredPosition().x > 0 &&
+              driver.Get("1/textHolder")->AnchoredPosition().x == 0);
   TakeErrors();
 }
 

@@ -22,7 +22,8 @@ constexpr PageState kPage = PageState::FEATUREDSKINS, kNextPage = PageState::FEA
 constexpr const char* kFakeMatch = "tutorial/get-fake-match";
 
 std::string Step(const char* kind, int index, std::string_view attributes = "", PageState page = kPage) {
-  return Format("<use template='Tutorial/Steps/{0}' Index='{1}' pageState='{2}' {3}/>", kind, index, NameOf(page), attributes);
+  return Format("<use template='Tutorial/Steps/{0}' Index='{1}' pageState='{2}' {3}/>", kind, index, NameOf(page),
+                attributes);
 }
 
 class TutorialTest : public GameTest {
@@ -52,7 +53,8 @@ class TutorialTest : public GameTest {
     std::vector<std::string> events;
     for (const server::Request& request : server.Requests("public/send-delta-event")) {
       const SharedJson parameters = ParseJson(request.Field("params"));
-      events.push_back(TextOf(Member(*parameters, "tutorialStep")) + "/" + TextOf(Member(*parameters, "tutorialSubstep")));
+      events.push_back(TextOf(Member(*parameters, "tutorialStep")) + "/" +
+                       TextOf(Member(*parameters, "tutorialSubstep")));
     }
     return events;
   }
@@ -61,7 +63,8 @@ class TutorialTest : public GameTest {
 };
 
 TEST_F(TutorialTest, ALoginGoesOnAtAStepThatFitsTheServersStatus) {
-  UseTutorialSteps("<repeat count='27'><use template='Tutorial/Steps/None' Index='{i}' pageState='FEATUREDSKINS'/></repeat>");
+  UseTutorialSteps(
+      "<repeat count='27'><use template='Tutorial/Steps/None' Index='{i}' pageState='FEATUREDSKINS'/></repeat>");
   for (const auto& [stored, status, expected] : {std::tuple(12, "ladder", 12),
                                                  {3, "ladder", 16},
                                                  {20, "ladder", 16},
@@ -150,7 +153,8 @@ TEST_F(TutorialTest, TheFirstMatchIsHandedOnOrFetchedAndAskedForAgainWithALimit)
   const auto hasMatch = [] { return PageManager::Instance()->GetPageOptions().Has("TutorialResult"); };
   server.Answer(kFakeMatch, Fault::Reply(200, R"({"error": "busy"})"), 4);
   BeginTutorial(Step("None", 0, "OnTutorialComplete='GET_FAKE_MATCH'") +
-                Step("None", 1, "DataBackup='GET_FAKE_MATCH'", kNextPage) + Step("None", 2, "DataBackup='GET_FAKE_MATCH'"));
+                Step("None", 1, "DataBackup='GET_FAKE_MATCH'", kNextPage) +
+                Step("None", 2, "DataBackup='GET_FAKE_MATCH'"));
   const Ref<GamePage> page = PageManager::Instance()->CurrentPageInfo().page;
   for (int tap = 0; tap < 2; ++tap) Tutorial().CompleteTutorialStep();
   driver.Wait(2.5);

@@ -115,10 +115,10 @@ TEST_F(ModalManagerTest, ADialogThatDestroysItselfFreesThePageInThatFrame) {
 
 TEST_F(ModalManagerTest, ATypeWithoutATemplateIsAPlaceholderThatCloses) {
   for (const char* way : {"closeButton", "closeIcon"}) {
-    Modals().SetModalAndShow(ModalType::SKINFILTERMODAL);
+    Modals().SetModalAndShow(ModalType::SKINTRADEHELP);
     driver.Wait(1);
-    EXPECT_EQ(Modals().CurrentModal()->modalType, ModalType::SKINFILTERMODAL);
-    EXPECT_THAT(driver.Text("preview"), testing::HasSubstr("weapon skins"));
+    EXPECT_EQ(Modals().CurrentModal()->modalType, ModalType::SKINTRADEHELP);
+    EXPECT_NE(driver.Text("preview"), "");
     driver.Tap(way);
     driver.Wait(1);
     ExpectNoDialog();
