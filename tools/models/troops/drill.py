@@ -124,7 +124,7 @@ def going(hold, gait, time):
 
 # For the player's page, where the weapon shows its side: hold, place, turn, the trunk's turn, and the head's angles.
 SHOWN = {
-    "ShowKnife": (KNIFE, (-0.22, 1.14, 0.3), (-60, 50, 0), -6, (4, 4, 0)),
+    "ShowKnife": (KNIFE, (-0.12, 1.15, 0.3), (-58, 80, 0), -6, (4, 4, 0)),
     "ShowPistol": (PISTOL, (-0.05, 1.27, 0.32), (-38, 52, 0), 16, (2, -4, 2)),
     "ShowRifle": (RIFLE, (-0.08, 1.15, 0.245), (24, 68, 0), -8, (2, -3, 0)),
     "ShowSmg": (long_gun(0.16), (-0.09, 1.17, 0.27), (4, 58, 0), -4, (4, 6, -3)),

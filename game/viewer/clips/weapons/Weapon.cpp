@@ -24,6 +24,8 @@ DESCRIBE_COMPONENT(Weapon, Component, _weaponAttributes, _equippedLocation, _wea
 namespace {
 
 constexpr float kOthersVolume = 0.25f;
+/// A flash of the true size is a speck from across a yard.
+constexpr float kOthersFlashScale = 2.6f;
 constexpr float kRecoveryShare = 0.125f;
 constexpr float kKick = 0.025f * 0.25f;
 constexpr float kBombRayLead = 0.15f;
@@ -41,6 +43,9 @@ void Weapon::Start() {
   if (!IsSeenFromOutside()) return;
   isTerrorist = weaponControl->isTerrorist;
   SetOutlineMaterial();
+  if (!_muzzleFlashController) return;
+  Object& flashes = _muzzleFlashController->GetObject();
+  flashes.SetLocalScale(flashes.LocalScale() * kOthersFlashScale);
 }
 
 bool Weapon::IsSeenFromOutside() const { return weaponControl && !weaponControl->isFirstPerson; }
