@@ -49,7 +49,10 @@ void FiveEnemiesWithSmokeAndFireThroughTheViewpointsEyes(benchmark::State& state
     benchmark::DoNotOptimize(video->ReadPixels());
   }
 }
-BENCHMARK(FiveEnemiesWithSmokeAndFireThroughTheViewpointsEyes)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(FiveEnemiesWithSmokeAndFireThroughTheViewpointsEyes)
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();
 
 }  // namespace
 }  // namespace vexa

@@ -1,4 +1,4 @@
-"""Flat things without light: the muzzle flash, 1 long along +z; the ground under a fire and a soldier's shadow, 1 wide."""
+"""Flat, unlit things: the muzzle flash, 1 long along +z; the ground under a fire and a shadow, 1 wide."""
 import numpy as np
 
 import gltf

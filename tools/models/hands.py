@@ -30,7 +30,9 @@ def _skeleton():
     file = gltf.File()
     for side, flip in SIDES.items():
         for name, (parent, position) in hand.BONES.items():
-            file.node(side + name, parent and side + parent, (position - (hand.BONES[parent][1] if parent else 0)) * flip)
+            file.node(
+                side + name, parent and side + parent, (position - (hand.BONES[parent][1] if parent else 0)) * flip
+            )
     file.node("Grip")
     file.node("Support", "LeftHand")
     return file
@@ -62,12 +64,14 @@ def _state(name, clip, transitions, speed=1):
 
 def _states():
     lines = [
-        "<!-- Made by tools/models/hands.py. Code plays the first two states by name; in both the hands are out of sight. -->",
+        "<!-- Made by tools/models/hands.py. Code plays the first two states, which hide the hands, by name. -->",
         "<animator>",
         '  <float name="Velocity"/> <bool name="Crouching"/> <int name="WeaponId"/> <bool name="LongGun"/>',
         '  <trigger name="WeaponFlourish"/> <trigger name="Shot"/>',
         '  <state name="empty" clip="models/soldiers/gestures#BombLowered"/>',
-        *_state("changing", "RifleLowered", [f'to="{hold}Lowered" when="{when}" exit="1"' for hold, when in HELD.items()]),
+        *_state(
+            "changing", "RifleLowered", [f'to="{hold}Lowered" when="{when}" exit="1"' for hold, when in HELD.items()]
+        ),
     ]
     for hold in HELD:
         action, trigger, fade = ("Shot", "Shot", 0) if hold in gestures.GUNS else ("Flourish", "WeaponFlourish", 0.1)
@@ -75,7 +79,9 @@ def _states():
         lines += _state(hold + "Lowered", hold + "Lowered", [rest + ' exit="0.1"'])
         lines += _state(hold + action, hold + action, [act, rest] if action == "Shot" else [rest])
         for movement, (_, clip, speed) in MOVEMENTS.items():
-            others = [f'to="{hold}{to}" when="{when}" fade="0.2"' for to, (when, *_) in MOVEMENTS.items() if to != movement]
+            others = [
+                f'to="{hold}{to}" when="{when}" fade="0.2"' for to, (when, *_) in MOVEMENTS.items() if to != movement
+            ]
             lines += _state(hold + movement, hold + clip, [act, *others], speed)
     (MODELS / "soldiers/hands-states.xml").write_text("\n".join([*lines, "</animator>", ""]))
 

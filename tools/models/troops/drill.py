@@ -13,7 +13,9 @@ Hand = collections.namedtuple("Hand", "wrist fingers thumb curl")
 Hold = collections.namedtuple("Hold", "right left support")
 
 ON_GRIP = Hand((-0.042, -0.016, -0.102), (0, 0, 1), (0, 1, 0.1), (24, 40, 66, 68, 70))
-PISTOL = Hold(ON_GRIP, Hand((0.062, -0.045, -0.08), (-0.1, -0.1, 1), (0, 1, 0), (4, 58, 60, 62, 64)), (0, -0.036, -0.008))
+PISTOL = Hold(
+    ON_GRIP, Hand((0.062, -0.045, -0.08), (-0.1, -0.1, 1), (0, 1, 0), (4, 58, 60, 62, 64)), (0, -0.036, -0.008)
+)
 KNIFE = Hold(Hand((-0.03, 0.078, -0.034), (0, -1, 0.4), (0, 0.4, 1), (30, 70, 76, 80, 82)), None, (0, 0, 0))
 
 
@@ -107,7 +109,11 @@ def _stride(gait, share):
         return reach * (0.42 - along), 0, roll * step(0.55, 1, along)
     along = (share - gait.grounded) / (1 - gait.grounded)
     lift = gait.lift * np.sin(np.pi * along**0.75)
-    return reach * (step(0.05, 0.95, along) - 0.58), lift, roll * (1 + 0.8 * np.sin(np.pi * along)) * step(0.9, 0.3, along)
+    return (
+        reach * (step(0.05, 0.95, along) - 0.58),
+        lift,
+        roll * (1 + 0.8 * np.sin(np.pi * along)) * step(0.9, 0.3, along),
+    )
 
 
 def going(hold, gait, time):
@@ -134,7 +140,9 @@ SHOWN = {
 
 def showing(hold, at, angles, twist, head, time):
     breath, sway = _wave(time / LOOP_SECONDS), _wave(time / LOOP_SECONDS + 0.3)
-    pose = _trunk((0.006 * sway, 0.925, 0), (0, twist / 2, sway), (1 - breath, twist, 0), head + vec(breath, 4 * sway, 0))
+    pose = _trunk(
+        (0.006 * sway, 0.925, 0), (0, twist / 2, sway), (1 - breath, twist, 0), head + vec(breath, 4 * sway, 0)
+    )
     _foot(pose, "Left", 0.16, 0.04, 12)
     _foot(pose, "Right", 0.17, -0.04, 18)
     if not hold.left:

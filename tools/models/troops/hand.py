@@ -33,7 +33,11 @@ def _guard(p):
 def _glove_shape(p):
     x, y, z = p.T
     narrowed = np.column_stack([x, y / np.interp(z, (-0.01, 0.06), (0.72, 1)), z])
-    d = join(block(narrowed, (0.001, 0, 0.046), (0.014, 0.042, 0.05), 0.013), egg(p, (-0.002, 0, 0.046), (0.018, 0.036, 0.048)), 0.006)
+    d = join(
+        block(narrowed, (0.001, 0, 0.046), (0.014, 0.042, 0.05), 0.013),
+        egg(p, (-0.002, 0, 0.046), (0.018, 0.036, 0.048)),
+        0.006,
+    )
     tube = (np.hypot(x / 0.022, y / 0.03) - np.interp(z, (-0.06, -0.014), (1.14, 1))) * 0.022
     d = join(d, common(tube - 0.002 * between(z, -0.04, -0.018, 0.002), np.abs(z + 0.026) - 0.036, 0.004), 0.01)
     fingers = [limb(p, JOINTS[name], GIRTH * vec(1.06, 1, 0.93, 0.86)) for name in _FINGERS]
@@ -84,7 +88,9 @@ def sleeve_paint(cloth, cuff):
         x, y, z = p.T
         folds = np.sin(z * 95 + y * 45 + 2 * np.sin(x * 60)) * step(-0.085, -0.12, z)
         ribbed = darker(plain(cuff)(p, n), np.sin(np.arctan2(x, y) * 40), 0.2)
-        return mix(darker(cloth(p, n), folds, 0.22) * (0.92 + 0.16 * noise(p, 500))[:, None], ribbed, inside(-0.085 - z))
+        return mix(
+            darker(cloth(p, n), folds, 0.22) * (0.92 + 0.16 * noise(p, 500))[:, None], ribbed, inside(-0.085 - z)
+        )
 
     return paint
 
@@ -119,7 +125,12 @@ def weights(p):
     for (name, joints), distance, share in zip(JOINTS.items(), distances, shares / shares.sum(0)):
         past = [(p - joints[i]) @ unit(joints[i + 1] - joints[i]) for i in range(3)]
         if name == "Thumb":
-            hand_on("Thumb1", step(0.032, 0.014, distance) * step(-0.004, 0.03, past[0]) * step(0.1, 0.5, share + step(0.06, 0.045, p[:, 2])))
+            hand_on(
+                "Thumb1",
+                step(0.032, 0.014, distance)
+                * step(-0.004, 0.03, past[0])
+                * step(0.1, 0.5, share + step(0.06, 0.045, p[:, 2])),
+            )
         else:
             hand_on(name + "1", share * step(-0.014, 0.012, past[0]))
         hand_on(name + "2", step(-0.007, 0.007, past[1]))

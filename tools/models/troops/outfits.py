@@ -16,7 +16,9 @@ def _plate_carrier():
     def shape(p):
         q = mirrored(p)
         x, y, z = q.T
-        plates = common(block(q, (0, 1.235, 0.002), (0.135, 0.185, 0.15), 0.04), x * 0.8 + (y - 1.43) * 0.6 - 0.06, 0.02)
+        plates = common(
+            block(q, (0, 1.235, 0.002), (0.135, 0.185, 0.15), 0.04), x * 0.8 + (y - 1.43) * 0.6 - 0.06, 0.02
+        )
         plates = common(plates, trunk_shape(p) - 0.045, 0.02)
         girth = common(trunk_shape(p) - 0.018, np.abs(y - 1.13) - 0.085, 0.008)
         straps = common(trunk_shape(p) - 0.016, np.maximum(np.abs(x - 0.1) - 0.03, 1.3 - y), 0.008)
@@ -39,7 +41,9 @@ def _helmet():
 
     def shape(p):
         q = mirrored(p)
-        d = common(egg(q, (0, 0.034, -0.004), (0.097, 0.103, 0.116)) - 0.004 * step(-0.02, -0.01, rim(q)), rim(q), 0.005)
+        d = common(
+            egg(q, (0, 0.034, -0.004), (0.097, 0.103, 0.116)) - 0.004 * step(-0.02, -0.01, rim(q)), rim(q), 0.005
+        )
         d = join(d, block(q, (0, 0.074, 0.104), (0.018, 0.02, 0.012), 0.005), 0.003)
         return join(d, block(q, (0.094, 0.034, -0.008), (0.009, 0.009, 0.048), 0.004), 0.003)
 

@@ -18,13 +18,18 @@ class ActorTest : public YardTest {
     const Vec3 towards = point - eye.Position();
     return glm::length(towards - eye.Forward() * std::abs(glm::dot(towards, eye.Forward())));
   }
-  static float Moved(const Ref<Actor>& actor, Vec3 from) { return glm::length((actor->GetObject().Position() - from) * Vec3(1, 0, 1)); }
+  static float Moved(const Ref<Actor>& actor, Vec3 from) {
+    return glm::length((actor->GetObject().Position() - from) * Vec3(1, 0, 1));
+  }
 
   /// Seeds the generator so that its next draws lie in these ranges.
   static void Foretell(const std::vector<Vec2>& draws) {
     for (int seed = 0;; ++seed) {
       Random random(seed);
-      if (std::ranges::all_of(draws, [&](Vec2 range) { const float draw = random.Fraction(); return draw > range.x && draw < range.y; }))
+      if (std::ranges::all_of(draws, [&](Vec2 range) {
+            const float draw = random.Fraction();
+            return draw > range.x && draw < range.y;
+          }))
         return Random::Shared().Seed(seed);
     }
   }
@@ -46,10 +51,12 @@ TEST_F(ActorTest, OthersShowOneOutlinedSoldierAndTheViewpointNoneUntilHeFalls) {
   const auto shown = [](const Ref<Actor>& actor) {
     std::vector<std::string> names;
     for (const Ref<MeshRenderer>& renderer : actor->Rig().Ragdoll().GetObject().GetAllBelow<MeshRenderer>())
-      if (renderer->IsEnabled()) names.push_back(renderer->GetObject().Name() + " " + renderer->SharedMaterial(1)->GetColor("_Color").Hex());
+      if (renderer->IsEnabled())
+        names.push_back(renderer->GetObject().Name() + " " + renderer->SharedMaterial(1)->GetColor("_Color").Hex());
     return names;
   };
-  EXPECT_THAT(shown(Enter(kOther, {2, 0, 0}, Carrying(WeaponId::Ak47), Team::Terrorist)), testing::UnorderedElementsAre("T_geo1 FFC857", "ak47 FFC857"));
+  EXPECT_THAT(shown(Enter(kOther, {2, 0, 0}, Carrying(WeaponId::Ak47), Team::Terrorist)),
+              testing::UnorderedElementsAre("T_geo1 FFC857", "ak47 FFC857"));
   const Ref<Actor> viewpoint = Enter(kViewpoint);
   viewpoint->EquipWeapon(WeaponId::P90);
   EXPECT_THAT(shown(viewpoint), testing::IsEmpty());
@@ -152,7 +159,8 @@ TEST_F(ActorTest, AChargeEndsAfterTwoMetresOrWithTheFight) {
 
 TEST_F(ActorTest, WalkingOnFollowsTheRouteForFourMetresWithTheEnemyInTheSights) {
   const Ref<Actor> actor = Enter(kViewpoint), enemy = Enter(kOther, {-8, 0, 4});
-  actor->SetPath(Template::Parse(R"(<object><Path/><object at="0 0 20"><WaypointElement/></object></object>)", "Lane")->Instantiate<clips::Path>(yard));
+  actor->SetPath(Template::Parse(R"(<object><Path/><object at="0 0 20"><WaypointElement/></object></object>)", "Lane")
+                     ->Instantiate<clips::Path>(yard));
   EXPECT_EQ(actor->GetObject().Name(), "Counter 7 (on Lane(Clone))");
   Foretell({{0.3f, 1}, {0.6f, 1}, {0, 0.9f}});
   actor->OnCombatInitialized(enemy);

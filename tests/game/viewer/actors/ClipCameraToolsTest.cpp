@@ -15,7 +15,9 @@ namespace {
 class ClipCameraToolsTest : public GameTest {
  protected:
   static Ref<Object> With(std::string_view components) {
-    return Template::Parse(Format(R"(<object><Camera clearColor="#404040" layers="none" enabled="false"/>{0}</object>)", components))->Instantiate();
+    return Template::Parse(Format(R"(<object><Camera clearColor="#404040" layers="none" enabled="false"/>{0}</object>)",
+                                  components))
+        ->Instantiate();
   }
   void Hold(const std::vector<std::string>& keys, double seconds) {
     for (const std::string& key : keys) Input::Push({.kind = InputEvent::Kind::KeyDown, .key = key});
@@ -31,7 +33,8 @@ TEST_F(ClipCameraToolsTest, TheOverlayBlendsInFiveWaysAndWithoutAShaderLeavesThe
   const auto red = [&] { return camera->Get<Camera>()->Capture(8, 8).At(4, 4).r; };
   overlay->texture = Make<Texture>(Bitmap(4, 4, {160, 160, 160, 255}));
   using enum CameraOverlayControls::OverlayBlendMode;
-  for (const auto& [mode, expected] : {std::pair{Additive, 224}, {ScreenBlend, 184}, {Multiply, 40}, {Overlay, 80}, {AlphaBlend, 160}}) {
+  for (const auto& [mode, expected] :
+       {std::pair{Additive, 224}, {ScreenBlend, 184}, {Multiply, 40}, {Overlay, 80}, {AlphaBlend, 160}}) {
     overlay->blendMode = mode;
     EXPECT_NEAR(red(), expected, 2) << NameOf(mode);
   }
@@ -78,7 +81,8 @@ TEST_F(ClipCameraToolsTest, KeysFlyTheCameraAndPushTheBody) {
 }
 
 TEST_F(ClipCameraToolsTest, TheHandsBenchOffersAFlourishForKnivesAndTheBombOnly) {
-  const Ref<Animator> hands = Template::Load("Clips/HandsBench")->Instantiate(Showcase::Create(Color::Black()).canvas)->GetBelow<Animator>();
+  const Ref<Animator> hands =
+      Template::Load("Clips/HandsBench")->Instantiate(Showcase::Create(Color::Black()).canvas)->GetBelow<Animator>();
   const auto after = [&](const char* tapped) {
     driver.Wait(0.1);
     driver.Tap(tapped);

@@ -32,7 +32,10 @@ TEST_F(ClipWeaponTest, EveryTemplateAgreesWithItsIdAndLiesInBothPairsOfHands) {
     driver.Wait(0.5);
     const Weapon& weapon = WeaponOf(viewpoint);
     EXPECT_EQ(weapon.CanUseScope(), weapon.IsSniperRifle() || numbers.weaponId == WeaponId::AUG);
-    EXPECT_EQ(HandsState(viewpoint), weapon.IsPrimaryWeapon() ? "RifleIdle" : weapon.IsPistol() ? "PistolIdle" : weapon.IsKnife() ? "KnifeIdle" : "BombIdle");
+    EXPECT_EQ(HandsState(viewpoint), weapon.IsPrimaryWeapon() ? "RifleIdle"
+                                     : weapon.IsPistol()      ? "PistolIdle"
+                                     : weapon.IsKnife()       ? "KnifeIdle"
+                                                              : "BombIdle");
     if (!weapon.IsShootingWeapon()) continue;
     for (const Ref<Actor>& actor : {viewpoint, other}) {
       const Object& gun = WeaponOf(actor).GetObject();
@@ -125,7 +128,9 @@ TEST_F(ClipWeaponTest, ALateSkinGoesToItsOwnWeaponOnly) {
   ActorStartConfig config = Carrying(WeaponId::Ak47);
   config.weapons[0].skinData = SkinOf(design);
   const Ref<Actor> keeps = Enter(kViewpoint, {}, config), changes = Enter(kOther, {2, 0, 0}, config);
-  const auto isPainted = [](const Ref<Actor>& actor) { return bool(WeaponOf(actor).GetRenderer()->SharedMaterial()->GetTexture("_Skin")); };
+  const auto isPainted = [](const Ref<Actor>& actor) {
+    return bool(WeaponOf(actor).GetRenderer()->SharedMaterial()->GetTexture("_Skin"));
+  };
   ASSERT_FALSE(isPainted(keeps));
   changes->Rig().EquipKnife();
   driver.Wait(3);
@@ -139,11 +144,15 @@ TEST_F(ClipWeaponTest, TheSidesSetsAreSortedAndHaveSkinsAndAWrongEntryIsNamed) {
     const SOWeaponSet& set = *Template::Load(path)->Get<SOWeaponSet>();
     set.Validate();
     for (const WeaponTemplates& list : {set.weapons.primary, set.weapons.secondary, set.weapons.knives})
-      for (const Ref<Template>& entry : list) EXPECT_TRUE(skins.GetRandomSkinMaterialForWeapon(Weapon::Of(*entry).GetWeaponId())) << entry->Name();
+      for (const Ref<Template>& entry : list)
+        EXPECT_TRUE(skins.GetRandomSkinMaterialForWeapon(Weapon::Of(*entry).GetWeaponId())) << entry->Name();
   }
   Template::Parse(R"(<object><SOWeaponSet>
       <weapons primary="Clips/Weapons/Nova" secondary="Clips/Weapons/Bomb" knives="Clips/Weapons/Karambit"/>
-    </SOWeaponSet></object>)", "Odd")->Get<SOWeaponSet>()->Validate();
+    </SOWeaponSet></object>)",
+                  "Odd")
+      ->Get<SOWeaponSet>()
+      ->Validate();
   EXPECT_THAT(TakeErrors(), ElementsAre("Weapon Bomb is not a pistol. Is added to pistol list in Odd"));
 }
 

@@ -16,8 +16,9 @@ class YardTest : public GameTest {
   static constexpr bool kViewpoint = true, kOther = false;
 
   YardTest() {
-    const std::vector<Vec3> corners = {{-30, 0, -30}, {-30, 0, 30}, {30, 0, 30}, {-30, 0, -30}, {30, 0, 30}, {30, 0, -30},
-                                       {10, 0, -5}, {10, 3, -5}, {10, 3, 5}, {10, 0, -5}, {10, 3, 5}, {10, 0, 5}};
+    const std::vector<Vec3> corners = {{-30, 0, -30}, {-30, 0, 30}, {30, 0, 30}, {-30, 0, -30},
+                                       {30, 0, 30},   {30, 0, -30}, {10, 0, -5}, {10, 3, -5},
+                                       {10, 3, 5},    {10, 0, -5},  {10, 3, 5},  {10, 0, 5}};
     static const std::string ground = BakeGround(corners);
     std::ofstream(assets.Path() + "/yard.ground", std::ios::binary) << ground;
     Assets::AddFolder(assets.Path());
@@ -27,7 +28,8 @@ class YardTest : public GameTest {
         <object at="10 1.5 0"><BoxCollider size="0.1 3 10"/></object>
         <use template="Clips/Overlay/Scope" name="scope"/>
         <use template="Clips/Overlay/Crosshair" name="crosshair"/>
-      </object>)")->Instantiate();
+      </object>)")
+               ->Instantiate();
     scope = yard->Find("scope")->Get<Image>();
     crosshair = yard->Find("crosshair")->Get<Image>();
   }
@@ -43,7 +45,8 @@ class YardTest : public GameTest {
   Ref<Actor> Enter(bool isViewpoint, Vec3 at, const ActorStartConfig& config, clips::Team team = clips::Team::Counter) {
     const bool defends = team == clips::Team::Counter;
     const Ref<Actor> actor =
-        Template::Load(defends ? "Clips/Actors/Counter-Terrorist Actor" : "Clips/Actors/Terrorist Actor")->Instantiate<Actor>(yard);
+        Template::Load(defends ? "Clips/Actors/Counter-Terrorist Actor" : "Clips/Actors/Terrorist Actor")
+            ->Instantiate<Actor>(yard);
     actor->Rig().SetOverlayImages(scope, crosshair);
     actor->Initialize(config, team, isViewpoint);
     actor->GetObject().SetPosition(at);
