@@ -10,7 +10,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(OnPageHelp_Slide, Component, titleTxt, fadeCanvas, textHolder, imageHolder, contentTxt, image,
-                   spinner, textAloneWidth)
+                   spinner, staff)
 
 void OnPageHelp_Slide::Init(const HelpSlideDoc& doc) {
   titleTxt->SetText(LocalizeHelper::Get("Help/" + doc.header));
@@ -34,7 +34,7 @@ void OnPageHelp_Slide::ShowImage(const Ref<Texture>& picture) {
 void OnPageHelp_Slide::ShowTextAlone() {
   spinner->SetActive(false);
   textHolder->SetAnchoredPosition({0, textHolder->AnchoredPosition().y});
-  textHolder->SetWidth(textAloneWidth);
+  staff->SetActive(true);
 }
 
 void OnPageHelp_Slide::FadeIn() {

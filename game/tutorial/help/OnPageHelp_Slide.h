@@ -36,8 +36,8 @@ class OnPageHelp_Slide : public Component {
   Optional<Label> contentTxt;
   Optional<RawImage> image;
   Optional<CanvasGroup> spinner;
-  /// Of the text holder without a picture beside it.
-  float textAloneWidth = 0;
+  /// They stand around a text that has no picture.
+  Optional<Object> staff;
 
   bool hasImage = false;
 };
