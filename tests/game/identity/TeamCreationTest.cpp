@@ -5,6 +5,7 @@
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/identity/LogoShoot.h"
+#include "game/identity/logo/LogoCacheManager.h"
 #include "game/identity/shirt/creator/TShirtCreatorController.h"
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
@@ -180,6 +181,28 @@ TEST_F(KitChangeTest, ALogoIsSentOnlyWhenItChangedAndCountsOnlyWhenItWasTaken) {
             "7 10 15");
   EXPECT_EQ(logo.TextData.TeamName, Home().name);
   TakeErrors();
+}
+
+TEST_F(KitChangeTest, TheOldLogoLeavesMemoryWhenANewOneIsSaved) {
+  OpenWithTeam(PageState::LOGOCREATOR);
+  const Team before = *DataManager::Instance().GetTeam();
+  const auto answersFromMemory = [&] {
+    const auto answered = std::make_shared<bool>(false);
+    LogoCacheManager::Instance().GetLogo(before, [answered](const Ref<Texture>&) { *answered = true; }, [] {});
+    const bool atOnce = *answered;
+    driver.Wait(0.5);
+    return atOnce;
+  };
+  LogoCacheManager::Instance().SaveLogo(before.teamID(), before.logo(), Make<Texture>(Bitmap(4, 4)));
+  driver.Wait(0.5);
+  answersFromMemory();
+  ASSERT_TRUE(answersFromMemory());
+
+  driver.Tap("shuffleLogoBtn");
+  driver.Wait(1);
+  driver.Tap("useLogoBtn");
+  driver.WaitUntil([] { return PageManager::Instance()->DestinationPageState() == PageState::SETTINGS; });
+  EXPECT_FALSE(answersFromMemory());
 }
 
 TEST_F(KitChangeTest, TheShirtEditorBeginsWithTheServersShirt) {

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/steps/HighlightTextBoxSlim_TTD.h"
@@ -189,6 +190,20 @@ TEST_F(TutorialTest, APageThatListensGetsTheReplyAndHoldsTheStep) {
   Tutorial().CompleteTutorialStep();
   EXPECT_EQ(Position(), 1);
   TakeErrors();
+}
+
+TEST_F(TutorialTest, AListStandsStillInTheStepsThatAskForItAndAfterwardsIsAsItWas) {
+  const Ref<ScrollView> list = Template::Parse(R"(<use template="Controls/Basic/ScrollView">
+      <TutorialContentScrollBlocker/></use>)")
+                                   ->Instantiate<ScrollView>(PageManager::Instance()->pageHolder);
+  BeginTutorial(Step("None", 1, "BlockScrolling='true'") + Step("None", 2) + Step("None", 3, "BlockScrolling='true'"));
+  std::vector<bool> scrolls;
+  for (int step = 0; step < 4; ++step) {
+    driver.WaitFrames();
+    scrolls.push_back(list->IsVertical());
+    step < 2 ? Tutorial().CompleteTutorialStep() : Tutorial().EndForcedTutorial();
+  }
+  EXPECT_THAT(scrolls, ElementsAre(false, true, false, true));
 }
 
 TEST_F(TutorialTest, TheTimeOutOffersNoWayHome) {
