@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/app/DataManager.h"
 #include "game/home/LineUpRow.h"
+#include "game/ladder/fixtures/MatchesPanelV2.h"
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/ModalManager.h"
@@ -16,7 +17,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(Home_Page, GamePage, teamName, managerName, teamFlag, standing, tierName, tierPoints, globalRank,
-                   countryRank, tierBar, lineUp, Open, ChooseLanguage)
+                   countryRank, tierBar, lineUp, matchesPanel, Open, ChooseLanguage)
 
 namespace {
 
@@ -46,6 +47,15 @@ void Home_Page::OnTeamLoaded(const Json& reply) {
   const Json& data = RequiredMember(reply, "data");
   ShowLadder(Team(Read<TeamDTO>(data, "team")).ladderRating);
   ShowLineUp(Member(data, "players"));
+  APICallManager::Instance()->Post("team/get-home", {this, &Home_Page::OnHomeLoaded});
+}
+
+void Home_Page::OnHomeLoaded(const Json& reply) {
+  const Json& data = RequiredMember(reply, "data");
+  matchesPanel->Init(WrapAll<FixtureDAO>(Read<Records<FixtureDTO>>(data, "matches")),
+                     MajorStatusDAO(Read<std::shared_ptr<MajorStatusDTO>>(data, "major_status")),
+                     AuxStatusDAO(Read<std::shared_ptr<AUXStatusDTO>>(data, "aux_status")),
+                     Read<int>(data, "major_season"));
   PageManager::HideLoadingOverlay();
 }
 

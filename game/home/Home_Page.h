@@ -14,8 +14,9 @@ namespace vexa {
 
 class LadderRating;
 class LineUpRow;
+class MatchesPanelV2;
 
-/// Where the player lands: the team, its place on the ladder, its line-up, and ways to the main pages.
+/// Where the player lands: the team, its place on the ladder, its line-up, its matches, and ways to the main pages.
 class Home_Page : public GamePage {
   COMPONENT(Home_Page)
 
@@ -27,6 +28,7 @@ class Home_Page : public GamePage {
   void Enable() override;
 
   void OnTeamLoaded(const Json& reply);
+  void OnHomeLoaded(const Json& reply);
   void ShowLadder(const LadderRating& ladder);
   void ShowLineUp(const Json& players);
   void SwitchLanguage(const LocalizeHelper::Language& language);
@@ -38,6 +40,7 @@ class Home_Page : public GamePage {
   Needed<Label> tierName, tierPoints, globalRank, countryRank;
   Needed<Image> tierBar;
   std::vector<Needed<LineUpRow>> lineUp;
+  Needed<MatchesPanelV2> matchesPanel;
 };
 
 }  // namespace vexa
