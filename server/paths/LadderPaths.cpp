@@ -11,39 +11,39 @@ constexpr int kPerTier = LadderRecord::kRewardsPerTier;
 constexpr int kMatchesShown = 10;
 constexpr int kRowsShown = 10, kRowsAroundOwn = 3;
 
-Json TierRewardsJson(const Team& team, const LadderRecord& record, int tier) {
+/// `claimed` and `unlocked` count rewards over all tiers.
+Json TierRewardsJson(const Team& team, int tier, int claimed, int unlocked) {
   Json rewards = Json::array();
   if (tier < 0 || tier > LadderStanding::kTopTier) return rewards;
   for (int step = 0; step < kPerTier; ++step) {
     const int number = tier * kPerTier + step;
-    const bool claimed = number < record.rewardsClaimed;
-    rewards.push_back({{"claimable", !claimed && number < LadderRecord::Unlocked(team.ladder)},
-                       {"claimed", claimed},
+    rewards.push_back({{"claimable", number >= claimed && number < unlocked},
+                       {"claimed", number < claimed},
                        {"rating", (step + 1) * LadderRecord::kPointsPerReward},
                        {"reward", RewardJson(LadderReward(number), team)}});
   }
   return rewards;
 }
 
-/// The lowest tier that the team has left behind with rewards unclaimed.
-std::optional<int> ClaimableTier(const Team& team, const LadderRecord& record) {
-  const int tier = record.rewardsClaimed / kPerTier;
-  return tier < team.ladder.Tier() ? std::optional(tier) : std::nullopt;
-}
-
 Json GetLadder(const Call& call) {
   const Team& team = call.Caller();
   const LadderRecord& record = LadderRecordOf(call.world, team);
   const Season season = LadderSeason(call.world, call.now);
+  const auto rewards = [&](int tier) {
+    return TierRewardsJson(team, tier, record.rewardsClaimed, LadderRecord::Unlocked(team.ladder));
+  };
   Json json = TokensJson(team.ladderTokens, call.now);
   json["has_token"] = team.ladderTokens.Count(call.now) > 0;
   json["rating"] = LadderRatingJson(call.world, team);
-  json["rewards"] = TierRewardsJson(team, record, team.ladder.Tier());
-  json["rewards_next_tier"] = TierRewardsJson(team, record, team.ladder.Tier() + 1);
-  json["rewards_prev_tier"] = TierRewardsJson(team, record, team.ladder.Tier() - 1);
-  if (const std::optional<int> tier = ClaimableTier(team, record))
+  json["rewards"] = rewards(team.ladder.Tier());
+  json["rewards_next_tier"] = rewards(team.ladder.Tier() + 1);
+  json["rewards_prev_tier"] = rewards(team.ladder.Tier() - 1);
+  if (const std::optional<OpenTier> open = ClaimableLadderTier(call.world, team, call.now))
     json["claimable_tier"] = {
-        {"rewards", TierRewardsJson(team, record, *tier)}, {"tier", *tier}, {"season", season.number}};
+        {"rewards", TierRewardsJson(team, open->Tier(), open->firstUnclaimed, (open->Tier() + 1) * kPerTier)},
+        {"tier", open->Tier()},
+        {"season", open->season}};
+  json["ladder_crate"] = {{"tokens", AgendaOf(call.world, team, call.now).ladderCrateClaimed ? 0 : 1}};
   json["season"] = {{"season", season.number}, {"start", season.start}, {"end_in", season.End() - call.now}};
   json["matches"] = FixturesJson(call.world, LatestLadderMatches(call.world, team, kMatchesShown), team.id, call.now);
   return json;
@@ -62,20 +62,19 @@ Json CreateMatch(const Call& call) {
   return {{"match_id", std::to_string(match->id)}};
 }
 
-Json Claim(const Call& call, std::optional<int> upTo) {
-  if (!upTo) return {{"success", false}, {"reward", nullptr}};
-  const RewardGroup reward = ClaimLadderRewards(call.world, call.Caller(), *upTo, call.now);
-  return {{"success", true}, {"reward", RewardGroupJson(reward, call.Caller())}};
-}
+Json NoReward() { return {{"success", false}, {"reward", nullptr}}; }
 
 Json ClaimReward(const Call& call) {
-  const int next = LadderRecordOf(call.world, call.Caller()).rewardsClaimed;
-  return Claim(call, next < LadderRecord::Unlocked(call.Caller().ladder) ? std::optional(next + 1) : std::nullopt);
+  const std::optional<RewardGroup> reward = ClaimNextLadderReward(call.world, call.Caller(), call.now);
+  if (!reward) return NoReward();
+  return {{"success", true}, {"reward", RewardGroupJson(*reward, call.Caller())}};
 }
 
 Json ClaimTierRewards(const Call& call) {
-  const std::optional<int> tier = ClaimableTier(call.Caller(), LadderRecordOf(call.world, call.Caller()));
-  return Claim(call, tier ? std::optional((*tier + 1) * kPerTier) : std::nullopt);
+  const std::vector<RewardGroup> groups = ClaimLadderTier(call.world, call.Caller(), call.Number("season"), call.now);
+  if (groups.empty()) return NoReward();
+  return {{"success", true},
+          {"reward", ArrayOf(groups, [&](const RewardGroup& group) { return RewardGroupJson(group, call.Caller()); })}};
 }
 
 /// Writes the best of `teams` as "…_top" and, when the caller is further down, those around it as "…_bottom".

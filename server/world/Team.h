@@ -34,11 +34,13 @@ SAVED(Staff, xp, talents)
 struct LadderStanding {
   static constexpr int kTopTier = 17;
   static constexpr int kPointsPerTier = 100;
+  /// The foot of tier 1: nobody begins or falls lower.
+  static constexpr int kLowestPoints = kPointsPerTier;
 
   static int TierOf(int points) { return points >= kTopTier * kPointsPerTier ? kTopTier : points / kPointsPerTier; }
 
-  int points = 0;  // over all tiers
-  int seasonHigh = 0;
+  int points = kLowestPoints;  // over all tiers
+  int seasonHigh = kLowestPoints;
 
   int Tier() const { return TierOf(points); }
   int PointsInTier() const { return points - Tier() * kPointsPerTier; }

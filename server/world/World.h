@@ -32,6 +32,7 @@ struct World {
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;
+  int ladderSeasonsEnded = 0;
   std::map<std::pair<std::string, Id>, int> diceGiven;  // by purpose and team
 
   /// The first of `count` unused ids in a row.
@@ -68,6 +69,7 @@ SAVED(World,
       claimedRewards,
       lastId,
       nicknamesGiven,
+      ladderSeasonsEnded,
       diceGiven)
 // clang-format on
 
