@@ -1,0 +1,68 @@
+#include "game/ladder/page/LadderProgressElementV2.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/core/Text.h"
+#include "game/ladder/LadderLeague.h"
+#include "game/skins/tiles/RarityHeader.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(LadderProgressElementV2, Component, rankingBarFill, fillMaxWidth, fillMinWidth, ladderRewardElements,
+                   rankStepTexts, notches, previousTierNameTxt, nextTierNameTxt, rankingPointsAmountTxt, emblem,
+                   previousEmblem, nextEmblem, ratingHeader, rankDownMatchLabel, rankUpMatchLabel)
+
+namespace {
+
+constexpr int kFullPoints = 100, kPointsAStep = 10;
+constexpr float kPassedAlpha = 0.4f;
+
+/// So that a step up or down from it can't overflow.
+int Bounded(int tier) { return std::clamp(tier, std::numeric_limits<int>::min() + 1, std::numeric_limits<int>::max() - 1); }
+
+}  // namespace
+
+void LadderProgressElementV2::Init(const LadderRating& rating, std::span<const LadderSlot> ladderRewards) {
+  ShowTier(Bounded(rating.tier()), rating.nextTier());
+  rankDownMatchLabel->SetActive(ShowsRankDown(rating.tier()));
+  ShowPoints(rating.rating());
+  ShowRewards(ladderRewards);
+}
+
+void LadderProgressElementV2::InitAsClaimableTier(const LadderTierToClaim& claimableTier) {
+  const int tier = Bounded(claimableTier.tier);
+  ShowTier(tier, tier + 1);
+  ShowPoints(kFullPoints);
+  ShowRewards(claimableTier.rewards);
+}
+
+void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
+  rankDownMatchLabel->SetText(LocalizeHelper::Get("Game/Rank Down Match"));
+  rankUpMatchLabel->SetText(LocalizeHelper::Get("Game/Rank Up Match"));
+  const auto show = [](int shown, Label& name, Image& picture) {
+    name.SetText(LadderRating::GetTierName(shown));
+    picture.SetSprite(LadderLeague::EmblemOf(shown));
+  };
+  show(tier, *RarityHeader::Replace(ratingHeader, LadderLeague::RarityOf(tier))->mainText, *emblem);
+  show(tier - 1, *previousTierNameTxt, *previousEmblem);
+  show(tierAbove, *nextTierNameTxt, *nextEmblem);
+}
+
+void LadderProgressElementV2::ShowPoints(int points) {
+  const float share = static_cast<float>(std::max(points, 0)) / kFullPoints;
+  rankingBarFill->SetWidth(share >= 1 ? fillMaxWidth : fillMinWidth + fillMaxWidth * share);
+  for (int step = 0; step * kPointsAStep <= std::min(points, kFullPoints); ++step) {
+    rankStepTexts.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
+    notches.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
+  }
+  rankingPointsAmountTxt->SetText(Format("{0} {1}", points, LocalizeHelper::Get("Game/Points.abbr")));
+}
+
+void LadderProgressElementV2::ShowRewards(std::span<const LadderSlot> rewards) {
+  for (std::size_t slot = 0; slot < std::min(rewards.size(), ladderRewardElements.size()); ++slot)
+    ladderRewardElements[slot]->SetData(rewards[slot]);
+}
+
+}  // namespace vexa
