@@ -8,6 +8,7 @@
 #include "game/ladder/fixtures/MatchesPanelV2.h"
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/FlagConfig.h"
@@ -51,12 +52,17 @@ void Home_Page::OnTeamLoaded(const Json& reply) {
 }
 
 void Home_Page::OnHomeLoaded(const Json& reply) {
-  const Json& data = RequiredMember(reply, "data");
+  const Ref<TutorialTypeData> step = TutorialManager::Instance()->GetCurrentTutorialTypeData();
+  matchesPanel->SetActive(!step || !step->HideHomeMatchPanel);
+  if (matchesPanel->IsActive()) ShowMatches(RequiredMember(reply, "data"));
+  PageManager::HideLoadingOverlay();
+}
+
+void Home_Page::ShowMatches(const Json& data) {
   matchesPanel->Init(WrapAll<FixtureDAO>(Read<Records<FixtureDTO>>(data, "matches")),
                      MajorStatusDAO(Read<std::shared_ptr<MajorStatusDTO>>(data, "major_status")),
                      AuxStatusDAO(Read<std::shared_ptr<AUXStatusDTO>>(data, "aux_status")),
                      Read<int>(data, "major_season"));
-  PageManager::HideLoadingOverlay();
 }
 
 void Home_Page::ShowLadder(const LadderRating& ladder) {

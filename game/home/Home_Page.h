@@ -29,6 +29,7 @@ class Home_Page : public GamePage {
 
   void OnTeamLoaded(const Json& reply);
   void OnHomeLoaded(const Json& reply);
+  void ShowMatches(const Json& data);
   void ShowLadder(const LadderRating& ladder);
   void ShowLineUp(const Json& players);
   void SwitchLanguage(const LocalizeHelper::Language& language);

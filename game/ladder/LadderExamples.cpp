@@ -1,25 +1,15 @@
 // What the ladder's elements and the ranking demos are filled with when they are shown alone.
 
-#include "game/app/Preview.h"
+#include "game/app/PreviewReply.h"
 #include "game/ladder/LadderDAO.h"
 #include "game/ladder/older/demos/RankingTableScrollerController.h"
 #include "game/ladder/page/LadderMatchElementV2.h"
 #include "game/ladder/page/LadderProgressElementV2.h"
 #include "game/ladder/rankings/RankingPlacementElement.h"
-#include "game/net/APICallManager.h"
 
 namespace vexa {
 
 namespace {
-
-using Fill = void (*)(Object& copy, const Json& data);
-
-Task ShowWithReply(Preview& preview, std::string path, Fill fill) {
-  const auto data = std::make_shared<SharedJson>();
-  APICallManager::Instance()->Post(path, [data](const Json& reply) { *data = Share(Member(reply, "data")); });
-  co_await Until([data] { return *data != nullptr; });
-  preview.Show([data, fill](Object& copy) { fill(copy, **data); });
-}
 
 void FillProgress(Object& element, const Json& data) {
   const LadderDAO ladder(Read<LadderDTO>(data));

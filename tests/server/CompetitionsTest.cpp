@@ -104,27 +104,86 @@ TEST_F(Competitions, StagesOfTheMajorFollowTheClock) {
   EXPECT_EQ(Data("major/get-status")["team"]["status"], "active");
 }
 
-TEST_F(Competitions, LadderRewardsAreClaimedInOrderAndAWholeTierOnceItIsLeft) {
-  ChangeHome([](Team& team) { team.ladder.points = 645; });
-  const auto flags = [&](const char* key) {
+class LadderRewards : public Competitions {
+ protected:
+  void SetPoints(int points) {
+    ChangeHome([&](Team& team) { team.ladder.points = team.ladder.seasonHigh = points; });
+  }
+  /// x for what is claimed, ! for what can be.
+  static std::string Marks(const Json& rewards) {
     std::string marks;
-    const Json ladder = Data("ladder/get-ladder");
-    for (const Json& reward : ladder["rewards"]) marks += reward[key] ? 'x' : '-';
+    for (const Json& reward : rewards) marks += reward["claimed"] ? 'x' : reward["claimable"] ? '!' : '-';
     return marks;
-  };
-  EXPECT_EQ(flags("claimed") + flags("claimable"), "x-----x---");
-  EXPECT_FALSE(Data("ladder/claim-tier-rewards")["success"]);
+  }
+  Json Ladder() { return Data("ladder/get-ladder"); }
+  Json ClaimTier(int season) { return Data("ladder/claim-tier-rewards", {{"season", std::to_string(season)}})["reward"]; }
+};
+
+TEST_F(LadderRewards, AreClaimedInOrderAndAWholeTierOnceItIsLeft) {
+  SetPoints(635);
+  EXPECT_EQ(Marks(Ladder()["rewards"]), "xx!-------");
+  const int season = Ladder()["season"]["season"];
+  EXPECT_EQ(ClaimTier(season), nullptr);
   EXPECT_TRUE(Data("ladder/claim-reward")["success"]);
   EXPECT_FALSE(Data("ladder/claim-reward")["success"]);
 
-  ChangeHome([](Team& team) { team.ladder.points = 720; });
-  EXPECT_EQ(Data("ladder/get-ladder")["claimable_tier"]["tier"], 6);
-  const Team before = Home();
-  EXPECT_TRUE(Data("ladder/claim-tier-rewards")["success"]);
-  EXPECT_EQ(Home().keys, before.keys + 2);
-  EXPECT_EQ(Home().skins.size(), before.skins.size() + 1);
-  EXPECT_FALSE(Data("ladder/get-ladder").contains("claimable_tier"));
-  EXPECT_EQ(flags("claimable"), "x----");
+  SetPoints(720);
+  const Json slots = Ladder()["claimable_tier"]["rewards"];
+  EXPECT_EQ(Marks(slots), "xxx!!!!!!!");
+  EXPECT_EQ(ClaimTier(season + 1), nullptr);
+  const Json groups = ClaimTier(season);
+  ASSERT_EQ(groups.size(), 7);
+  for (std::size_t slot = 3; slot < 10; ++slot) {
+    const bool isCrate = slot == 4 || slot == 9;
+    EXPECT_EQ(groups[slot - 3].value("is_crate", false), isCrate) << slot;
+    if (!isCrate) EXPECT_EQ(groups[slot - 3]["rewards"], Json::array({slots[slot]["reward"]})) << slot;
+  }
+  EXPECT_EQ(Marks(Ladder()["rewards"]), "!!--------");
+
+  // Falling and rising again opens nothing anew.
+  const auto cash = Home().cash;
+  SetPoints(640);
+  EXPECT_EQ(Marks(Ladder()["rewards"]), "xxxxxxxxxx");
+  EXPECT_FALSE(Data("ladder/claim-reward")["success"]);
+  SetPoints(705);
+  EXPECT_EQ(ClaimTier(season), nullptr);
+  EXPECT_EQ(Home().cash, cash);
+}
+
+TEST_F(LadderRewards, ASeasonsEndDropsEveryTeamAndKeepsItsUnclaimedTiers) {
+  SetPoints(635);
+  const Json season = Ladder()["season"];
+  SetPoints(845);
+  server.Change([](World& world) {
+    world.teams[1].ladder.points = 260;
+    world.teams[2].ladder.points = 2050;
+  });
+  server.Wind(season["end_in"]);
+
+  const Json ladder = Ladder();
+  const World world = server.Snapshot();
+  EXPECT_EQ(world.teams[1].ladder.points, 100);
+  EXPECT_EQ(world.teams[2].ladder.Tier(), 14);
+  EXPECT_EQ(ladder["rating"]["season_high_rating"], 545);
+  EXPECT_EQ(Marks(ladder["rewards"]) + Marks(ladder["rewards_next_tier"]), "xxxx----------------");
+  EXPECT_EQ(ClaimTier(ladder["season"]["season"]), nullptr);
+  for (const auto& [tier, groups] : {std::pair(6, 8), std::pair(7, 10)}) {
+    EXPECT_EQ(Ladder()["claimable_tier"]["tier"], tier);
+    EXPECT_EQ(Ladder()["claimable_tier"]["season"], season["season"]);
+    EXPECT_EQ(ClaimTier(season["season"]).size(), groups);
+  }
+  EXPECT_FALSE(Ladder().contains("claimable_tier"));
+  SetPoints(610);
+  EXPECT_EQ(ClaimTier(ladder["season"]["season"]).size(), 6);
+}
+
+TEST_F(LadderRewards, NobodyFallsBelowTheFirstTier) {
+  server.Change([](World& world) {
+    for (Team& team : world.teams) team.ladder = {};
+  });
+  EXPECT_FALSE(Ladder().contains("claimable_tier"));
+  Data("match/play", {{"match_id", Data("ladder/create-match")["match_id"]}});
+  for (const Team& team : server.Snapshot().teams) EXPECT_EQ(team.ladder.Tier(), 1);
 }
 
 TEST_F(Competitions, TheRankingShowsTheOwnTeamWhereverItStands) {

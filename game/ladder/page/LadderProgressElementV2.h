@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "engine/ui/Image.h"
 #include "game/ladder/LadderRating.h"
 #include "game/ladder/page/LadderRewardElementV2.h"
 

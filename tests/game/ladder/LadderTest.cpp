@@ -105,11 +105,11 @@ TEST_F(LadderTest, IsAsTheServerKnowsIt) {
   const LadderDAO ladder(Read<LadderDTO>(data));
   EXPECT_THAT(std::tuple(LadderRating::GetTierName(ladder.rating.tier()), ladder.rating.rating(),
                          ladder.ClaimableRewardsCount()),
-              FieldsAre("Silver 2", 45, 2));
+              FieldsAre("Silver 2", 45, 4));
   EXPECT_EQ(ladder.tokens(), HomeTeam().ladderTokens.Count(kStartUtc));
-  EXPECT_EQ(ladder.rewards.at(0).reward.amount(), server::LadderReward(35).amount);
+  EXPECT_EQ(ladder.rewards.at(0).reward.amount(), server::LadderReward(70).amount);
   EXPECT_THAT(std::tuple(ladder.claimableTier.value().tier(), ladder.claimableTier->ClaimableTierCount()),
-              FieldsAre(6, 5));
+              FieldsAre(6, 10));
   const ClaimableTier older = ClaimableTier::ClaimableTierFromToken(data["claimable_tier"]);
   EXPECT_THAT(std::tuple(older.tier, older.season, older.tierRewards.at(4).isCrate),
               FieldsAre(6, ladder.season.season(), true));
