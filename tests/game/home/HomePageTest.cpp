@@ -60,7 +60,7 @@ TEST_F(HomePageTest, EveryLabelFollowsAChangeOfLanguageWithoutARestart) {
   const auto isLatin = [](char letter) { return (letter | 32) >= 'a' && (letter | 32) <= 'z'; };
   driver.Tap("buttonMainMenu");
   driver.Wait(1);
-  for (const std::string& text : driver.Texts())
+  for (const std::string& text : driver.Texts("Scene"))
     if (std::ranges::any_of(text, isLatin)) EXPECT_THAT(names, Contains(text));
   driver.Tap("closeBtn");
   driver.WaitUntilGone("modalHolder/closeBtn");

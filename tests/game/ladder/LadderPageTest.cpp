@@ -2,7 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Scene.h"
+#include "engine/ui/Canvas.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/ladder/page/LadderProgressElementV2.h"
@@ -62,7 +62,7 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
     std::vector<std::string> tiers;
     for (const auto& element : Elements())
       tiers.push_back(Format("{0} at {1}", element->GetObject().FindBelow("mainText")->Get<Label>()->Text(),
-                             std::lround(driver.PointOf(element).x)));
+                             std::lround(PageManager::Instance()->mainCanvas->WorldToScreen(element->GetObject().Position()).x)));
     return tiers;
   }
   /// x for a slot that is claimed, ! for one that can be, - for one ahead, and a blank for an empty one.

@@ -137,7 +137,7 @@ TEST_F(MatchesTest, OnePanelGoesThroughAllSixStatesUnderEachFilter) {
     for (const Scene& scene : Scenes()) {
       SCOPED_TRACE(scene.statusTexts);
       Fill(*panel, scene.home);
-      EXPECT_EQ(driver.Text("tournamentStatusPanel"), scene.statusTexts);
+      EXPECT_EQ(Trim(driver.Text("tournamentStatusPanel")), scene.statusTexts);
       EXPECT_EQ(Rows(), scene.official);
       EXPECT_EQ(driver.Sees("NoMatchesObject"), scene.official.empty());
       driver.Tap("filters/text:Ladder");
@@ -250,8 +250,9 @@ TEST_F(MatchesTest, ARowIsStillReadyAtExactly48HoursAndALiveMatchHasNone) {
 }
 
 TEST_F(MatchesTest, TheLatestMajorMatchOfAGroupIsItsFirstUnwatched) {
-  MatchList list = {Parsed({Match("a*", "major", "played", -300), Match("b", "major", "played", -200),
-                            Match("c", "major", "played", -100), Match("d", "major", "", 100)})};
+  MatchList list;
+  list.fixtures = Parsed({Match("a*", "major", "played", -300), Match("b", "major", "played", -200),
+                            Match("c", "major", "played", -100), Match("d", "major", "", 100)});
   EXPECT_EQ(list.GetLatestMajorMatch()->id, "b");
   list.fixtures.back().round = 34;
   EXPECT_EQ(list.GetLatestMajorMatch()->id, "d");

@@ -124,7 +124,7 @@ const Endpoint kEndpoints[] = {
      1000,
      {"major_season", "ladder_season", "has_available_update", "trade_offers", "missions", "rewards", ".team1_id",
       ".team2_id"}},
-    {"Ladder", "ladder/get-ladder", ReadLadder, 1000, {".team1_id", ".team2_id"}},
+    {"Ladder", "ladder/get-ladder", ReadLadder, 1000, {".team1_id", ".team2_id", "ladder_crate"}},
     {"MajorStatus",
      "major/get-status",
      ReadMajorStatus,
