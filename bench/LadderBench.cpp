@@ -42,7 +42,8 @@ void RankingsFromReplyToFrame(benchmark::State& state) {
   game.Open(PageState::LADDER_RANKINGS);
   game.driver.Wait(3);
   Screen::Picture();
-  const SharedJson reply = ParseJson(game.server.Ask("ladder/get-rank", game.server.Requests("ladder/get-rank").at(0).fields));
+  const SharedJson reply =
+      ParseJson(game.server.Ask("ladder/get-rank", game.server.Requests("ladder/get-rank").at(0).fields));
   game.server.Answer("ladder/get-rank", server::Fault::Never());
 
   for (auto _ : state) {

@@ -27,9 +27,9 @@ struct LadderRecord {
 
   std::vector<Id> matches;  // the latest, oldest first; only the last may be unplayed
   int matchesScheduled = 0;
-  int rewardsClaimed = 0;  // in this season
+  int rewardsClaimed = 0;           // in this season
   std::vector<OpenTier> pastTiers;  // of earlier seasons, oldest first
-  Id tutorialMatch = 0;  // once the tutorial has asked for it; it is never forgotten
+  Id tutorialMatch = 0;             // once the tutorial has asked for it; it is never forgotten
 };
 SAVED(LadderRecord, matches, matchesScheduled, rewardsClaimed, pastTiers, tutorialMatch)
 

@@ -116,7 +116,9 @@ class LadderRewards : public Competitions {
     return marks;
   }
   Json Ladder() { return Data("ladder/get-ladder"); }
-  Json ClaimTier(int season) { return Data("ladder/claim-tier-rewards", {{"season", std::to_string(season)}})["reward"]; }
+  Json ClaimTier(int season) {
+    return Data("ladder/claim-tier-rewards", {{"season", std::to_string(season)}})["reward"];
+  }
 };
 
 TEST_F(LadderRewards, AreClaimedInOrderAndAWholeTierOnceItIsLeft) {

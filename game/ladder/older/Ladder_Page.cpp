@@ -43,7 +43,8 @@ LadderStatus Ladder_Page::ReadLadder(const Json& data) {
   status.anyUnclaimedRewards =
       std::ranges::any_of(status.rewards, [](const LadderSlot& slot) { return slot.claimable && !slot.claimed; });
   WithElements(data, "matches", [&](const Json& match) { status.matches.push_back(Fixture::FixtureFromToken(match)); });
-  WithMember(data, "tokens", [](const Json& tokens) { DataManager::Instance().SetLadderTokens(Read<std::int64_t>(tokens)); });
+  WithMember(data, "tokens",
+             [](const Json& tokens) { DataManager::Instance().SetLadderTokens(Read<std::int64_t>(tokens)); });
   ReadInto(status.hasToken, data, "has_token");
   WithMember(data, "claimable_tier",
              [&](const Json& tier) { status.claimableTier = TierOf(ClaimableTier::ClaimableTierFromToken(tier)); });

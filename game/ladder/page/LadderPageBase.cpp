@@ -126,10 +126,11 @@ void LadderPageBase::SetupChangedTier(int previousTier) {
 /// One that is already on its way takes the news instead.
 void LadderPageBase::SpawnProgressElement(bool isHigher) {
   if (newLadderProgressElement) return;
-  newLadderProgressElement = ladderProgressElementTemplate->Instantiate<LadderProgressElementV2>(ladderProgressAnimationObject);
+  newLadderProgressElement =
+      ladderProgressElementTemplate->Instantiate<LadderProgressElementV2>(ladderProgressAnimationObject);
   const float canvasWidth = GetObject().Width();
-  newLadderProgressElement->GetObject().SetAnchoredPosition(currentLadderProgressElement->GetObject().AnchoredPosition() +
-                                                            Vec2(isHigher ? canvasWidth : -canvasWidth, 0));
+  newLadderProgressElement->GetObject().SetAnchoredPosition(
+      currentLadderProgressElement->GetObject().AnchoredPosition() + Vec2(isHigher ? canvasWidth : -canvasWidth, 0));
 }
 
 LadderProgressElementV2& LadderPageBase::LatestProgressElement() const {

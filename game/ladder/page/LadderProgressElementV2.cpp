@@ -20,7 +20,9 @@ constexpr int kFullPoints = 100, kPointsAStep = 10;
 constexpr float kPassedAlpha = 0.4f;
 
 /// So that a step up or down from it can't overflow.
-int Bounded(int tier) { return std::clamp(tier, std::numeric_limits<int>::min() + 1, std::numeric_limits<int>::max() - 1); }
+int Bounded(int tier) {
+  return std::clamp(tier, std::numeric_limits<int>::min() + 1, std::numeric_limits<int>::max() - 1);
+}
 
 }  // namespace
 

@@ -9,8 +9,8 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RankingPlacementElement, Component, visualsParent, backgroundYou, backgroundNotYou, teamLogo, teamFlag,
-                   placementGlow, tierEmblem, placementTxt, teamNameTxt, ptsTxt, tierTxt, clickTrigger)
+DESCRIBE_COMPONENT(RankingPlacementElement, Component, visualsParent, backgroundYou, backgroundNotYou, teamLogo,
+                   teamFlag, placementGlow, tierEmblem, placementTxt, teamNameTxt, ptsTxt, tierTxt, clickTrigger)
 
 namespace {
 

@@ -57,10 +57,11 @@ TEST_F(HomePageTest, EveryLabelFollowsAChangeOfLanguageWithoutARestart) {
   std::vector<std::string> names;
   for (const char* path : {"teamName", "managerName", "nickname", "fullName"})
     for (const Ref<Object>& label : driver.FindAll(path)) names.push_back(label->Get<Label>()->Text());
+  for (const server::Team& team : server.Snapshot().teams) names.push_back(team.name);
   const auto isLatin = [](char letter) { return (letter | 32) >= 'a' && (letter | 32) <= 'z'; };
   driver.Tap("buttonMainMenu");
   driver.Wait(1);
-  for (const std::string& text : driver.Texts("Scene"))
+  for (const std::string& text : driver.Texts())
     if (std::ranges::any_of(text, isLatin)) EXPECT_THAT(names, Contains(text));
   driver.Tap("closeBtn");
   driver.WaitUntilGone("modalHolder/closeBtn");

@@ -19,7 +19,7 @@ class KitTest : public GameTest {
  protected:
   using Names = std::vector<std::string>;
 
-  KitTest() { LogIn(); }
+  KitTest() { LogInWithoutMatches(); }
 
   static LogoShoot& Studio() { return *PageManager::Instance()->logoShoot; }
 
@@ -69,7 +69,7 @@ class KitTest : public GameTest {
   }
   void RestartAndLogIn(double secondsLater = 10) {
     Restart(secondsLater);
-    LogIn();
+    LogInWithoutMatches();
   }
 };
 

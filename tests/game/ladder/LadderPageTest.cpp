@@ -61,15 +61,18 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
   std::vector<std::string> Tiers() {
     std::vector<std::string> tiers;
     for (const auto& element : Elements())
-      tiers.push_back(Format("{0} at {1}", element->GetObject().FindBelow("mainText")->Get<Label>()->Text(),
-                             std::lround(PageManager::Instance()->mainCanvas->WorldToScreen(element->GetObject().Position()).x)));
+      tiers.push_back(
+          Format("{0} at {1}", element->GetObject().FindBelow("mainText")->Get<Label>()->Text(),
+                 std::lround(PageManager::Instance()->mainCanvas->WorldToScreen(element->GetObject().Position()).x)));
     return tiers;
   }
   /// x for a slot that is claimed, ! for one that can be, - for one ahead, and a blank for an empty one.
   std::string Slots() {
     std::string marks;
     for (int slot = 0; slot < 10; ++slot) {
-      const auto sees = [&](const char* part) { return driver.Sees(Format("ladderRewardElements {0}/{1}", slot, part)); };
+      const auto sees = [&](const char* part) {
+        return driver.Sees(Format("ladderRewardElements {0}/{1}", slot, part));
+      };
       marks += sees("checkmark") ? 'x' : sees("canBeClaimedGlow") ? '!' : sees("notClaimableGlow") ? '-' : ' ';
     }
     return marks;
@@ -260,9 +263,12 @@ TEST_P(LadderPageTest, TheSeasonsCountdownStartsAnewAtEachReply) {
 }
 
 TEST_P(LadderPageTest, AClaimThatFailsLeavesThePageWorkingAndBooksOnce) {
-  const Fault faults[] = {Fault::Status(500), Fault::Garbage(), Fault::Reply(200, R"({"data": {}})"),
+  const Fault faults[] = {Fault::Status(500),
+                          Fault::Garbage(),
+                          Fault::Reply(200, R"({"data": {}})"),
                           Fault::Reply(200, R"({"data": {"reward": []}})"),
-                          Fault::Reply(200, R"({"data": {"reward": 7}})"), Fault::Late(1)};
+                          Fault::Reply(200, R"({"data": {"reward": 7}})"),
+                          Fault::Late(1)};
   for (const Fault& fault : faults) {
     SCOPED_TRACE(Format("{0} {1}", fault.status, fault.body));
     OpenLadder(815, 800);

@@ -84,7 +84,8 @@ class MatchesTest : public GameTest {
       matches.push_back(Match("l1*", "ladder", "played", -kHour));
       matches.push_back(Match("l2", "ladder", "played", -9 * kHour));
       Json data = {{"major_season", kSeason}, {"matches", matches}};
-      if (*status) data["major_status"] = {{"status", status}, {"current_stage", "legends"}, {"next_major_start_in", 9000}};
+      if (*status)
+        data["major_status"] = {{"status", status}, {"current_stage", "legends"}, {"next_major_start_in", 9000}};
       if (hasAux) data["aux_status"] = {{"tournament_id", 77}, {"round", 2}, {"is_bronze", true}};
       return data;
     };
@@ -94,8 +95,8 @@ class MatchesTest : public GameTest {
     return {{home("active", true,
                   {seen, Match("m3", "major", "played", -2 * kHour), Match("m2", "major", "played", -3 * kHour), next}),
              "Latest major match Minor Groups Ready", "l2 l1* m1*", "m1*", "MATCHVIEWER m2"},
-            {home("active", true, {next, second, first, Match("l3", "ladder", "", 0)}), "Current tournament Bronze match",
-             "a1 l2 l1*", "a1", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
+            {home("active", true, {next, second, first, Match("l3", "ladder", "", 0)}),
+             "Current tournament Bronze match", "a1 l2 l1*", "a1", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
             {home("eliminated", true, {seen, Match("a3", "doz", "", 9000), Match("a4", "doz", "", 9900)}),
              "Eliminated Next major starts in 2h 29m", "a3 l2 l1* m1*", "a3 m1*", "TOURNAMENTS_OVERVIEW"},
             {home("active", true, {seen, next, first, lastSeason}), "Next major match Minor Groups 2h 29m",
@@ -177,7 +178,8 @@ TEST_F(MatchesTest, TheFirstStatusPanelShowsEachStatesOwnWidgets) {
 
 TEST_F(MatchesTest, OnlyTheCountdownOnShowReloadsThePageAndOnce) {
   const Ref<MatchesPanelV2> panel = driver.Get("matchesPanel")->Get<MatchesPanelV2>();
-  const Json out = {{"matches", Json::array()}, {"major_status", {{"status", "eliminated"}, {"next_major_start_in", 2}}}};
+  const Json out = {{"matches", Json::array()},
+                    {"major_status", {{"status", "eliminated"}, {"next_major_start_in", 2}}}};
   const Json in = {{"matches", Json::array({Match("m", "major", "", 3)})}, {"major_status", {{"status", "active"}}}};
   server.ForgetRequests();
   for (const Json& home : {out, in, in}) {
@@ -212,13 +214,15 @@ TEST_F(MatchesTest, RowsShowTheirStateAndLeadToTheirPage) {
   const struct {
     Json match;
     const char *texts, *parts, *tap;
-  } rows[] = {{Match("a", "major", "", 0), "Waiting for draw", "TournamentLogoes 1,AnimatedSymbols 1", "TOURNAMENTS_OVERVIEW"},
-              {Match("b", "zavez", "", 0), "Waiting for draw", "TournamentLogoes 4,AnimatedSymbols 1",
-               "SECONDARYTOURNAMENTS_REDIRECT 77 false"},
-              {Match("c", "doz", "", 100), "Semi-final 1m 39s", "TournamentLogoes 3,TeamFlag,AnimatedSymbols 1", "MATCHVIEWER c"},
-              {Match("d", "ladder", "", 100), "Ladder Ready", "TournamentLogoes 0,TeamFlag,AnimatedSymbols 0", "MATCHVIEWER d"},
-              {Match("e*", "cup", "played", -kHour), "Cup Match 15. Jun", "TeamFlag,AnimatedSymbols 0", "MATCHVIEWER e*"},
-              {rewarded, "Semi-final 15. Jun", "GradientMask,TournamentLogoes 5,TeamFlag,AnimatedSymbols 2", "MATCHVIEWER r*"}};
+  } rows[] = {
+      {Match("a", "major", "", 0), "Waiting for draw", "TournamentLogoes 1,AnimatedSymbols 1", "TOURNAMENTS_OVERVIEW"},
+      {Match("b", "zavez", "", 0), "Waiting for draw", "TournamentLogoes 4,AnimatedSymbols 1",
+       "SECONDARYTOURNAMENTS_REDIRECT 77 false"},
+      {Match("c", "doz", "", 100), "Semi-final 1m 39s", "TournamentLogoes 3,TeamFlag,AnimatedSymbols 1",
+       "MATCHVIEWER c"},
+      {Match("d", "ladder", "", 100), "Ladder Ready", "TournamentLogoes 0,TeamFlag,AnimatedSymbols 0", "MATCHVIEWER d"},
+      {Match("e*", "cup", "played", -kHour), "Cup Match 15. Jun", "TeamFlag,AnimatedSymbols 0", "MATCHVIEWER e*"},
+      {rewarded, "Semi-final 15. Jun", "GradientMask,TournamentLogoes 5,TeamFlag,AnimatedSymbols 2", "MATCHVIEWER r*"}};
   for (const auto& [match, texts, parts, tap] : rows) {
     const Ref<FixturePanelV2> row = Show<FixturePanelV2>("Rows/ladder/FixturePanelV2");
     row->Init(FixtureDAO(Read<FixtureDTO>(match)));
@@ -252,7 +256,7 @@ TEST_F(MatchesTest, ARowIsStillReadyAtExactly48HoursAndALiveMatchHasNone) {
 TEST_F(MatchesTest, TheLatestMajorMatchOfAGroupIsItsFirstUnwatched) {
   MatchList list;
   list.fixtures = Parsed({Match("a*", "major", "played", -300), Match("b", "major", "played", -200),
-                            Match("c", "major", "played", -100), Match("d", "major", "", 100)});
+                          Match("c", "major", "played", -100), Match("d", "major", "", 100)});
   EXPECT_EQ(list.GetLatestMajorMatch()->id, "b");
   list.fixtures.back().round = 34;
   EXPECT_EQ(list.GetLatestMajorMatch()->id, "d");
@@ -292,7 +296,9 @@ TEST_F(MatchesTest, AHubTilesCrateRestsBetweenItsFourFidgets) {
   Show<HUBMatchElement>("Rows/ladder/older/HUBMatchElement")->Init(Fixture::FixtureFromToken(rewarded), 0);
   Random::Shared().Seed(1);
   std::vector<std::string> states;
-  driver.Get("HUBMatchElement/crate")->Get<Animator>()->onStateEnter.Add([&](std::string name) { states.push_back(name); });
+  driver.Get("HUBMatchElement/crate")->Get<Animator>()->onStateEnter.Add([&](std::string name) {
+    states.push_back(name);
+  });
   driver.SetFrameRate(5);
   driver.Wait(200);
   std::erase(states, "crateIconIdle");

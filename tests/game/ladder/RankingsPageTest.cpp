@@ -59,7 +59,8 @@ TEST_F(RankingsPageTest, ARowOpensItsTeamsRoomUnlessItHasNoTeam) {
   Json top = Run({1, 2});
   top[0].erase("team");
   OpenWith({{"global_top", top}});
-  EXPECT_FALSE(driver.Sees("rankingPlacementElements 0/teamFlag") || driver.Sees("rankingPlacementElements 0/teamLogo"));
+  EXPECT_FALSE(driver.Sees("rankingPlacementElements 0/teamFlag") ||
+               driver.Sees("rankingPlacementElements 0/teamLogo"));
   driver.Tap(driver.PointOf("rankingPlacementElements 0"));
   EXPECT_EQ(PageManager::Instance()->DestinationPageState(), PageState::LADDER_RANKINGS);
   server.Answer("team/get-game-room", server::Fault::Never());
@@ -85,7 +86,8 @@ TEST_F(RankingsPageTest, AReloadAfterAFailureListsEachTeamOnce) {
 TEST_F(RankingsPageTest, TheDemosHeadersFollowTheirLists) {
   const auto show = [&](const char* demo) {
     PageManager::Instance()->ClearPageHolder();
-    const Ref<Object> copy = Template::Load(Format("Samples/older/{0}", demo))->Instantiate(PageManager::Instance()->pageHolder);
+    const Ref<Object> copy =
+        Template::Load(Format("Samples/older/{0}", demo))->Instantiate(PageManager::Instance()->pageHolder);
     for (const auto& row : copy->GetAllBelow<RankingPlacementElement>(Inactive::Include)) row->SetData({}, 1);
     driver.Wait(1);
   };

@@ -50,6 +50,11 @@ void RunningGame::LogIn() {
   WaitForPage(PageState::HOME);
 }
 
+void RunningGame::LogInWithoutMatches() {
+  server.Answer("team/get-home", server::Fault::Reply(200, R"({"data": {}})"), 1);
+  LogIn();
+}
+
 void RunningGame::Reopen(double secondsLater) {
   AppEvents::Quit();
   OpenApp(Clock::Utc() + secondsLater);

@@ -35,6 +35,8 @@ class RunningGame {
   Ref<AppInitializer> Start();
   /// Starts the game, unless it runs, and waits until the home page can be used.
   void LogIn();
+  /// The same with no matches at home, and so no logos: for those who count what is drawn or cached.
+  void LogInWithoutMatches();
   /// Quits the app and, this much later by the clock, opens an empty one with the same data folder and server.
   void Reopen(double secondsLater = 0);
   /// The same, and starts the game in it.

@@ -42,7 +42,7 @@ std::string Jpeg(int width, int height = 8) {
 
 class CDNManagerTest : public GameTest {
  protected:
-  CDNManagerTest() { LogIn(); }
+  CDNManagerTest() { LogInWithoutMatches(); }
 
   static Ref<CDNManager> Cdn() { return CDNManager::Instance(); }
 
@@ -83,7 +83,7 @@ TEST_F(CDNManagerTest, KeepsADownloadFor36Hours) {
 
   EXPECT_THAT(Fetch("skins/a.png", false), ElementsAre("width 9"));
   Restart(kCacheLife - 60);
-  LogIn();
+  LogInWithoutMatches();
   EXPECT_THAT(Fetch("skins/a.png"), ElementsAre("width 8"));
   EXPECT_EQ(Downloads(), 2);
 

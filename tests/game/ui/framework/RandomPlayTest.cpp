@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Random.h"
 #include "engine/core/Scene.h"
 #include "engine/platform/Finder.h"
@@ -11,6 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "game/app/Config.h"
+#include "game/identity/logo/LogoCacheManager.h"
 #include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/LoadSpinner.h"
@@ -18,6 +20,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/TopBarV3.h"
 #include "game/ui/toolkit/ButtonClickBehaviour.h"
+#include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -65,18 +68,22 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
     TakeErrors();
   }
 
-  static int ObjectCount() {
+  int ObjectCount() {
+    // How many matches are listed depends on what was played.
+    driver.Get("fixtureElementsContainer")->DestroyChildren();
     int count = 0;
     for (Object* root : Scene::Current().Roots())
       if (root->Name().starts_with("Scene")) root->Search(Inactive::Include, [&](Object&) { return !++count; });
     return count;
   }
 
-  /// Without the way back, which has no limit, and without what the test itself has gathered.
+  /// Without the way back, which has no limit, the pictures that are cached, and what the test has gathered.
   std::int64_t HeapBytes() {
     pages->HistoryClear();
     server.ForgetRequests();
     ForgetLog();
+    for (const server::Team& team : server.Snapshot().teams) LogoCacheManager::Instance().RemoveLogoFromMemory(team.id);
+    Assets::ReleaseUnused();
     return mallinfo2().uordblks;
   }
 

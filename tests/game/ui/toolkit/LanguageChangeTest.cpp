@@ -1,3 +1,4 @@
+#include "game/identity/LogoShoot.h"
 #include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/Localization.h"
@@ -13,6 +14,8 @@ class LanguageChangeTest : public GameTest {
     const Ref<ErrorMessageManager> errors = PageManager::Instance()->errorMessageManager;
     errors->PopError("500", nullptr, ErrorMessageManager::ErrorType::General, "stack");
     driver.Wait(1);
+    // The studio keeps the name on the last logo that it drew.
+    PageManager::Instance()->logoShoot->SetActive(false);
     std::vector<std::string> texts = driver.Texts();
     errors->CloseError();
     return texts;
