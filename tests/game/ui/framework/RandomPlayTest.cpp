@@ -12,6 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "game/app/Config.h"
+#include "game/character/PhotoShoot.h"
 #include "game/identity/logo/LogoCacheManager.h"
 #include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/GamePage.h"
@@ -56,7 +57,7 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
         driver.Tap("generalButton");
       else if (driver.Sees("StaffModal"))
         driver.Tap("StaffModal/continueBtn");
-      else if (ModalManager::Instance()->CurrentModal())
+      else if (ModalManager::Instance()->CurrentModal() || !driver.Sees("topBar/homeBtn"))
         driver.Key("escape");
       else if (!pages->loadingSpinner->IsLoadScreenShown())
         break;
@@ -74,6 +75,8 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
     int count = 0;
     for (Object* root : Scene::Current().Roots())
       if (root->Name().starts_with("Scene")) root->Search(Inactive::Include, [&](Object&) { return !++count; });
+    // The studio keeps each weapon that it has photographed.
+    pages->photoShoot->GetObject().Search(Inactive::Include, [&](Object&) { return !--count; });
     return count;
   }
 
@@ -145,7 +148,8 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
     EXPECT_LT(secondsOfIdleLoading, 3) << "no reply is due, and all resends have had their time";
 
     ASSERT_TRUE(pages->topBar && pages->topBar->IsActiveAndEnabled());
-    if (const Ref<GamePage> page = pages->CurrentPageInfo().page)
+    // The viewer puts the bar away while a match plays.
+    if (const Ref<GamePage> page = pages->CurrentPageInfo().page; page && page->pageState != PageState::MATCHVIEWER)
       EXPECT_EQ(pages->topBar->canvas->IsShown(), page->showTopAppBar);
     if (HasFailure()) ADD_FAILURE() << "at " << pages->GetHistoryString(3) << ": " << driver.Text("");
   }
@@ -163,11 +167,16 @@ TEST_P(RandomPlayTest, LeavesTheGameWholeAndUsable) {
   FindTheWayHome();
   EXPECT_EQ(ObjectCount(), objectsAtHome);
 
-  // Caches are still filling, by 400 KB at most. Pages or dialogs that stayed behind would be several megabytes.
-  const std::int64_t bytes = HeapBytes();
-  Play(300);
-  FindTheWayHome();
-  EXPECT_LT(HeapBytes() - bytes, 1024 * 1024);
+  // A first crate or match still brings models and shaders. That levels off, which a leak wouldn't.
+  constexpr std::int64_t kLevel = 1024 * 1024;
+  std::int64_t growth = kLevel;
+  for (int round = 0; round < 8 && growth >= kLevel && !HasFailure(); ++round) {
+    const std::int64_t bytes = HeapBytes();
+    Play(300);
+    FindTheWayHome();
+    growth = HeapBytes() - bytes;
+  }
+  EXPECT_LT(growth, kLevel);
 }
 
 int SeedCount() {
