@@ -305,9 +305,15 @@ TEST_P(LadderPageTest, ATierClaimThatFailsCanBeMadeAgain) {
 
 TEST_P(LadderPageTest, TheLadderAndTheSearchComeAfterAReload) {
   Stand(844, 840);
-  server.Answer("ladder/get-ladder", Fault::Status(500), 1);
-  PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
-  GetOverFailure();
+  for (const Fault& fault :
+       {Fault::Garbage(), Fault::Reply(200, R"({"data": {}})"), Fault::Late(3), Fault::Status(500)}) {
+    server.Answer("ladder/get-ladder", fault, 1);
+    PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
+    GetOverFailure();
+    // For nonsense the older page gets no pop-up, and stays empty until it is opened again.
+    const bool staysEmpty = IsOlder() && fault.kind == Fault::Kind::Reply && fault.status == 200;
+    EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), staysEmpty ? "" : "44 pts");
+  }
   server.Answer("ladder/create-match", Fault::Garbage(), 1);
   const int tokens = HomeTeam().ladderTokens.Count(kStartUtc);
   driver.Tap(kPlay);

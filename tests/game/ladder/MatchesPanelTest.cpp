@@ -9,6 +9,7 @@
 #include "game/ladder/fixtures/FixturePanelV2.h"
 #include "game/ladder/fixtures/older/HUBMatchElement.h"
 #include "game/ladder/fixtures/older/MatchesPanel.h"
+#include "game/tournaments/MiniMajorStatusElement.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 #include "tests/game/support/GameTest.h"
@@ -173,6 +174,15 @@ TEST_F(MatchesTest, TheFirstStatusPanelShowsEachStatesOwnWidgets) {
     panel->Init(status);
     driver.Wait(0.1);
     EXPECT_EQ(driver.Text("TournamentStatusPanel"), texts);
+  }
+}
+
+TEST_F(MatchesTest, TheStagePillFillsByStageWhateverItShowedBefore) {
+  const auto pill = Show<MiniMajorStatusElement>("Controls/Fixtures/MiniMajorStatus");
+  for (const auto& [stage, width] : {std::pair(3, 207), {6, 0}, {5, 314}, {-1, 0}, {0, 44}}) {
+    pill->Init(stage);
+    EXPECT_EQ(driver.Get("barFill")->Width(), width);
+    EXPECT_EQ(driver.Get("notches 2")->Get<Image>()->GetColor().a < 1, stage > 2);
   }
 }
 
