@@ -5,6 +5,7 @@
 #include <regex>
 #include <set>
 
+#include "engine/assets/Assets.h"
 #include "engine/core/Text.h"
 #include "game/Engine.h"
 #include "game/ui/framework/PageState.h"
@@ -20,6 +21,9 @@ using testing::IsEmpty;
 class TextTables : public AssetTest {
  protected:
   bool HasEnglish(std::string_view term) const { return table.Find(term) && !table.Find(term)->front().empty(); }
+  static bool IsAsset(const std::string& path) {
+    return Assets::Locate(path + ".xml") || Assets::Locate(path + ".png") || Assets::Locate(path + ".material");
+  }
 
   /// Each quoted text of these files that begins with a family of terms and isn't the start of one put together.
   std::vector<std::string> TermsWithoutEnglish(const std::filesystem::path& folder, std::set<std::string> endings) {
@@ -35,8 +39,11 @@ class TextTables : public AssetTest {
         if (!Contains(line, "/") || Trim(line).starts_with("//") || line.starts_with('#')) continue;
         for (std::sregex_iterator match(line.begin(), line.end(), quoted), end; match != end; ++match) {
           if (!(*match)[1].matched && !families.contains(match->str(3))) continue;
+          // Some folders of assets bear a family's name.
+          if (!(*match)[1].matched && IsAsset(match->str(2))) continue;
           ++termsSeen;
-          if (!HasEnglish(ReplaceAll(match->str(2), "&amp;", "&")))
+          const std::string family = entry.path().filename() == "HelpDocuments.xml" ? "Help/" : "";
+          if (!HasEnglish(family + ReplaceAll(match->str(2), "&amp;", "&")))
             missing.push_back(entry.path().string() + ": " + match->str(2));
         }
       }
