@@ -93,10 +93,18 @@ Json SetSkin(const Call& call) {
   for (Skin& worn : team.skins)
     if (worn.playerId == player.id && worn.type->weapon->slot == skin.type->weapon->slot) worn.playerId = 0;
   skin.playerId = player.id;
-  Json json = {{"player", PlayerJson(call.world, &team, player, call.now)}, {"skin", SkinJson(skin, team.id)}};
-  if (previous != team.players.end() && previous->id != player.id)
-    json["prev_player"] = PlayerJson(call.world, &team, *previous, call.now);
+  const auto write = [&](const Player& wearer) {
+    return call.request.Has("is_player_overview") ? OverviewPlayerJson(call.world, team, wearer, call.now)
+                                                  : PlayerJson(call.world, &team, wearer, call.now);
+  };
+  Json json = {{"player", write(player)}, {"skin", SkinJson(skin, team.id)}};
+  if (previous != team.players.end() && previous->id != player.id) json["prev_player"] = write(*previous);
   return json;
+}
+
+Json UnsetSkin(const Call& call) {
+  Available(call.Caller().skins, call.Number("skin_id"), &Skin::id).playerId = 0;
+  return {{"success", true}};
 }
 
 /// One of the skins that "ids" names, which must be `count` different ones of the caller's with the same `likeness`.
@@ -133,6 +141,7 @@ Json UpgradeWear(const Call& call) {
 
 const Paths paths = {
     {"player/set-skin", SetSkin},
+    {"player/unset-skin", UnsetSkin},
     {"skin/upgrade-rarity", UpgradeRarity},
     {"skin/upgrade-wear", UpgradeWear},
     {"team/get-skins", GetSkins},

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <utility>
 
 #include "server/wire/Records.h"
 #include "server/world/Names.h"
@@ -14,17 +15,60 @@ constexpr std::size_t kMostSearchResults = 20;
 
 Json GetPlayers(const Call& call) { return {{"players", SquadJson(call.world, call.Caller(), call.now)}}; }
 
+/// Of another team's player the game expects the share of those whose loadout is worth less.
+Json SignedPlayerJson(const Call& call, const Team& team, const Player& player) {
+  Json json = PlayerJson(call.world, &team, player, call.now);
+  Json& topPercent = json["equipment"]["top_percent"];
+  if (team.id != call.Caller().id) topPercent = std::round(1000 - 10 * topPercent.get<double>()) / 10;
+  return json;
+}
+
+Json FormerPlayerJson(const Call& call, const FormerPlayer& former) {
+  Json json = PlayerJson(call.world, nullptr, former.player, call.now);
+  if (call.now >= former.leftAt + FormerPlayer::kRetiresAfter) json["status"] = "retired";
+  return json;
+}
+
 Json GetPlayer(const Call& call) {
   const std::int64_t id = call.Number("player_id");
   for (const Team& team : call.world.teams)
     for (const Player& player : team.players)
-      if (player.id == id) return {{"player", PlayerJson(call.world, &team, player, call.now)}};
+      if (player.id == id) return {{"player", SignedPlayerJson(call, team, player)}};
+  for (const FormerPlayer& former : call.world.formerPlayers)
+    if (former.player.id == id) return {{"player", FormerPlayerJson(call, former)}};
   return {{"player", nullptr}};
 }
 
 Json GetPlayerOverview(const Call& call) {
   const Team& team = call.Caller();
-  return {{"players", SquadJson(call.world, team, call.now)}, {"skins", SkinsJson(team)}};
+  const auto write = [&](const Player& player) { return OverviewPlayerJson(call.world, team, player, call.now); };
+  return {{"players", ArrayOf(team.players, write)}, {"skins", SkinsJson(team)}};
+}
+
+Json SetStreaming(const Call& call) {
+  Available(call.Caller().players, call.Number("player_id"), &Player::id).isStreaming = call.Number("streaming") != 0;
+  return {{"success", true}};
+}
+
+Json SwapPlayersInOut(const Call& call) {
+  Team& team = call.Caller();
+  Player& in = Available(team.players, call.Number("player_in"), &Player::id);
+  Player& out = Available(team.players, call.Number("player_out"), &Player::id);
+  if (in.onTeam == out.onTeam) throw Refusal{"same_side", {{"success", false}}};
+  // Otherwise they have been swapped already.
+  if (out.onTeam) SwapPlayers(team, in, out);
+  return {{"success", true}};
+}
+
+Json SellAcademyPlayer(const Call& call) {
+  Team& team = call.Caller();
+  const std::int64_t id = call.Number("player_id");
+  const auto isSold = [&](const FormerPlayer& former) { return former.player.id == id && former.team == team.id; };
+  if (std::ranges::any_of(call.world.formerPlayers, isSold)) return {{"success", true}};
+  Player& player = Available(team.players, id, &Player::id);
+  if (player.onTeam) throw Refusal{"player_on_team", {{"success", false}}};
+  SellPlayer(call.world, team, player, call.now);
+  return {{"success", true}};
 }
 
 bool NameContains(const Team& team, std::string_view part) {
@@ -100,33 +144,59 @@ Json BuyFreeAgent(const Call& call) {
   offer.bought = true;
   offer.thing.signedAt = call.now;
   if (sold)
-    team.Replace(*sold, offer.thing);
+    SellAndReplacePlayer(call.world, team, *sold, offer.thing, call.now);
   else
     team.players.push_back(offer.thing);
   return {{"success", true}};
 }
 
 /// Three who are clearly better than the team, and the same three each time.
-Json GetStarPlayers(const Call& call) {
+const std::vector<Player>& StarCandidates(const Call& call) {
   Team& team = call.Caller();
-  if (team.starCandidates.empty()) {
-    Dice dice = call.world.DiceFor("star players", team.id);
-    for (const Role role : {Role::Rifler, Role::Sniper, Role::Leader})
-      team.starCandidates.push_back(MakePlayer(call.world, dice, team.country, role, team.Strength() + 10, call.now));
+  if (!team.starCandidates.empty()) return team.starCandidates;
+  Dice dice = call.world.DiceFor("star players", team.id);
+  for (const Role role : {Role::Rifler, Role::Sniper, Role::Support}) {
+    team.starCandidates.push_back(MakePlayer(call.world, dice, team.country, role, team.Strength() + 10, call.now));
+    Specialise(team.starCandidates.back());
   }
+  return team.starCandidates;
+}
+
+Json GetStarPlayers(const Call& call) {
   const auto write = [&](const Player& player) { return PlayerJson(call.world, nullptr, player, call.now); };
-  return {{"success", true}, {"players", ArrayOf(team.starCandidates, write)}};
+  return {{"success", true}, {"players", ArrayOf(StarCandidates(call), write)}};
+}
+
+/// The game knows the star as the last of the five. A team that has one keeps him, whichever is asked for: a refusal
+/// would hold a player who restarted just after his pick on that page.
+Json SelectStarPlayer(const Call& call) {
+  Team& team = call.Caller();
+  const std::int64_t place = call.Number("player") - 1;
+  const std::vector<Player>& candidates = StarCandidates(call);
+  if (place < 0 || place >= std::ssize(candidates)) throw Refusal{"not_available", {{"success", false}}};
+  if (std::exchange(team.hasHiredStar, true)) return {{"success", true}};
+
+  const Id weakest = std::ranges::min(team.LineUp(), {}, &Player::Strength)->id;
+  const Player& star = candidates[place];
+  ReplacePlayer(call.world, team, Available(team.players, weakest, &Player::id), star, call.now);
+  std::ranges::stable_partition(team.players, [&](const Player& mate) { return mate.id != star.id; });
+  std::ranges::stable_partition(team.players, &Player::onTeam);
+  return {{"success", true}};
 }
 
 const Paths paths = {
     {"player/get-players", GetPlayers},
     {"player/get-player", GetPlayer},
     {"player/get-player-overview", GetPlayerOverview},
+    {"player/set-streaming", SetStreaming},
+    {"player/swap-players-in-out", SwapPlayersInOut},
+    {"transfer/sell-player", SellAcademyPlayer},
     {"team/search", SearchTeams},
     {"transfer/get-daily-free-agents", GetFreeAgents},
     {"transfer/buy-free-agent", BuyFreeAgent},
     {"tutorial/get-tutorial-daily-free-agents", GetTutorialFreeAgents},
     {"tutorial/get-star-players", GetStarPlayers},
+    {"tutorial/select-star-player", SelectStarPlayer},
 };
 
 }  // namespace

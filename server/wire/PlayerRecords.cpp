@@ -77,7 +77,7 @@ Json PlayerJson(const World& world, const Team* team, const Player& player, Time
           {"signed", player.signedAt},
           {"status", "active"},
           {"is_streaming", player.isStreaming},
-          {"tagline", {{"type", kRoleKeys[static_cast<int>(player.role)]}, {"value", std::lround(player.Strength())}}},
+          {"tagline", {{"type", kRoleKeys[static_cast<int>(player.role)]}, {"value", static_cast<int>(player.Strength())}}},
           {"stats", StatsJson(player.id, player.career, player.career.Rating())},
           {"weapon_reference", WeaponSlotsJson(team, player)},
           {"equipment", EquipmentJson(world, team, player)},
@@ -86,12 +86,18 @@ Json PlayerJson(const World& world, const Team* team, const Player& player, Time
           {"skills", SkillsJson(player.skills, KeyedBy::Number)},
           {"skill_attributes", SkillsJson(player.skills, KeyedBy::Name)},
           // Whole numbers, because the academy's ranking reads them as such.
-          {"roles", RolesJson(player.skills, [](double value) { return std::lround(value); })},
+          {"roles", RolesJson(player.skills, [](double value) { return static_cast<int>(value); })},
           {"training",
            {{"skill_up", SkillsJson(player.lastGains, KeyedBy::Number)},
             {"skill_attribute_increases", SkillsJson(player.lastGains, KeyedBy::Name)},
             {"role_up", RolesJson(player.lastGains, Hundredths)}}},
           {"streaming", {{"views", player.views}, {"subscriptions", player.subscriptions}}}};
+}
+
+Json OverviewPlayerJson(const World& world, const Team& team, const Player& player, Time now) {
+  Json json = PlayerJson(world, &team, player, now);
+  json["roles"] = RolesJson(player.skills, [](double value) { return std::floor(value * 10) / 10; });
+  return json;
 }
 
 Json SquadJson(const World& world, const Team& team, Time now) {

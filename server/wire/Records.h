@@ -33,6 +33,8 @@ Json LadderRatingJson(const World& world, const Team& team);
 
 /// A player with every field. `team` is none for a free agent or a youth.
 Json PlayerJson(const World& world, const Team* team, const Player& player, Time now);
+/// The same with one decimal in the roles, where a training's small gains are to show.
+Json OverviewPlayerJson(const World& world, const Team& team, const Player& player, Time now);
 /// Line-up and academy.
 Json SquadJson(const World& world, const Team& team, Time now);
 /// `averageRating` is what the rating is compared with, such as that of the player's career.

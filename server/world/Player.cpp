@@ -67,4 +67,16 @@ Player MakePlayer(World& world, Dice& dice, std::string_view country, Role role,
   return player;
 }
 
+void Specialise(Player& player) {
+  constexpr double kLead = 3;
+  const Skills& own = kRoleWeights[static_cast<int>(player.role)];
+  const auto isRival = [&](const Skills& other) {
+    const auto role = static_cast<Role>(&other - kRoleWeights);
+    return role != player.role && RoleValue(player.skills, role) > player.Strength() - kLead;
+  };
+  for (const Skills* rival; (rival = std::ranges::find_if(kRoleWeights, isRival)) != std::end(kRoleWeights);)
+    for (std::size_t skill = 0; skill < own.size(); ++skill)
+      player.skills[skill] = std::clamp(player.skills[skill] + own[skill] - (*rival)[skill], 1.0, 99.0);
+}
+
 }  // namespace server

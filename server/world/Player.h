@@ -76,5 +76,7 @@ SAVED(Player, id, firstName, lastName, nickname, country, born, signedAt, role, 
 
 /// A grown player without a team or a career, whose skills lie around `level`.
 Player MakePlayer(World& world, Dice& dice, std::string_view country, Role role, double level, Time now);
+/// Shifts his skills until he is plainly better in his own role than in any other.
+void Specialise(Player& player);
 
 }  // namespace server

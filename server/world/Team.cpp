@@ -217,18 +217,6 @@ int Team::EquipmentValue(const Player& player) const {
   return value;
 }
 
-void Team::Replace(Player& sold, Player newcomer) {
-  cash += sold.SellValue();
-  for (Skin& skin : skins)
-    if (skin.playerId == sold.id) skin.playerId = 0;
-  for (MapTactics& map : tactics) {
-    std::ranges::replace(map.attackers, sold.id, newcomer.id);
-    std::ranges::replace(map.defenders, sold.id, newcomer.id);
-  }
-  newcomer.onTeam = sold.onTeam;
-  sold = std::move(newcomer);
-}
-
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now) {
   Team team = Register(world, dice, std::move(name), country);
   team.created = now - kDay * (Scaled(standing, 30, 700) + dice.Between(0, 30));

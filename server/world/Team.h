@@ -138,6 +138,7 @@ struct Team {
   DailyOffers<Player> freeAgents;
   DailyOffers<Skin> skinStore;
   std::vector<Player> starCandidates;  // of the tutorial; made when they are first asked for
+  bool hasHiredStar = false;
 
   std::optional<int> admin;           // the admin level
   std::string tutorial = "finished";  // the step it has reached
@@ -151,13 +152,10 @@ struct Team {
   /// The skin that a player wears in a weapon slot, if any.
   const Skin* Equipped(const Player& player, std::string_view slot) const;
   int EquipmentValue(const Player& player) const;
-
-  /// Sells `sold`, who is one of `players`. The newcomer gets their place in the squad and in all tactics.
-  void Replace(Player& sold, Player newcomer);
 };
 SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash,
       credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
-      starCandidates, admin, tutorial, awaitsEntrance, engagementAction)
+      starCandidates, hasHiredStar, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);

@@ -10,6 +10,7 @@
 #include "server/world/Ladder.h"
 #include "server/world/Team.h"
 #include "server/world/Tournament.h"
+#include "server/world/Transfers.h"
 
 namespace server {
 
@@ -22,6 +23,7 @@ struct World {
   std::map<std::string, Id> teamsByToken;  // who has logged in as whom
   bool adoptsUnknownTokens = false;        // else they are new devices
   bool skipsIntroVideo = false;            // what a new device is told
+  std::deque<FormerPlayer> formerPlayers;  // the latest last
 
   // Empty at first: each is made when it is first asked for.
   std::map<Id, Match> matches;
@@ -62,6 +64,7 @@ SAVED(World,
       teamsByToken,
       adoptsUnknownTokens,
       skipsIntroVideo,
+      formerPlayers,
       matches,
       tournaments,
       ladderRecords,

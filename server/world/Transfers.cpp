@@ -1,0 +1,52 @@
+#include "server/world/Transfers.h"
+
+#include <algorithm>
+
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+void HandOverPositions(Team& team, Id from, Id to) {
+  for (MapTactics& map : team.tactics) {
+    std::ranges::replace(map.attackers, from, to);
+    std::ranges::replace(map.defenders, from, to);
+  }
+}
+
+void SeeOff(World& world, Team& team, Player leaver, Time now) {
+  for (Skin& skin : team.skins)
+    if (skin.playerId == leaver.id) skin.playerId = 0;
+  leaver.onTeam = leaver.isStreaming = false;
+  world.formerPlayers.push_back({std::move(leaver), team.id, now});
+  if (world.formerPlayers.size() > FormerPlayer::kMostKept) world.formerPlayers.pop_front();
+}
+
+}  // namespace
+
+void ReplacePlayer(World& world, Team& team, Player& leaver, Player newcomer, Time now) {
+  SeeOff(world, team, leaver, now);
+  HandOverPositions(team, leaver.id, newcomer.id);
+  newcomer.onTeam = leaver.onTeam;
+  newcomer.signedAt = now;
+  leaver = std::move(newcomer);
+}
+
+void SellAndReplacePlayer(World& world, Team& team, Player& sold, Player newcomer, Time now) {
+  team.cash += sold.SellValue();
+  ReplacePlayer(world, team, sold, std::move(newcomer), now);
+}
+
+void SellPlayer(World& world, Team& team, Player& sold, Time now) {
+  team.cash += sold.SellValue();
+  SeeOff(world, team, sold, now);
+  std::erase_if(team.players, [id = sold.id](const Player& player) { return player.id == id; });
+}
+
+void SwapPlayers(Team& team, Player& in, Player& out) {
+  HandOverPositions(team, out.id, in.id);
+  std::swap(in.onTeam, out.onTeam);
+  std::swap(in, out);
+}
+
+}  // namespace server
