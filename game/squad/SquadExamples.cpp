@@ -1,0 +1,85 @@
+// What `./play --show` puts into the squad's pages, dialogs and widgets.
+
+#include "engine/core/Json.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/app/Preview.h"
+#include "game/net/APICallManager.h"
+#include "game/net/ApiCalls.h"
+#include "game/squad/SquadReplies.h"
+#include "game/squad/alteration/AlterationPlayerPanel.h"
+#include "game/squad/alteration/TeamAlteration_Modal.h"
+#include "game/squad/older/MovePlayer.h"
+#include "game/squad/older/SellPlayerPanel.h"
+#include "game/squad/older/TopSkillsElement.h"
+#include "game/squad/roles/PlayerRolesElement.h"
+
+namespace vexa {
+namespace {
+
+using Squad = std::vector<Player>;
+
+/// Waits for the own team's players.
+Task Fetch(Preview& preview, Squad& squad) {
+  const auto fetched = std::make_shared<Squad>();
+  APICallManager::Instance()->Post(ApiCalls::GET_PLAYERS,
+                                   {&preview, [fetched](const Json& reply) { *fetched = PlayersIn(reply); }});
+  co_await Until([&] { return !fetched->empty(); });
+  squad = *fetched;
+}
+
+template <void (*fill)(Object&, const Squad&)>
+Task WithSquad(Preview& preview) {
+  Squad squad;
+  co_await Fetch(preview, squad);
+  preview.Show([squad](Object& copy) { fill(copy, squad); });
+}
+
+void FillRoles(Object& widget, const Squad& squad) {
+  widget.Get<PlayerRolesElement>()->SetData(squad.front().GetRoleSkillSum());
+}
+
+void FillSale(Object& dialog, const Squad& squad) {
+  std::vector<std::int64_t> amounts;
+  for (const Player& player : squad) amounts.push_back(player.sellValue());
+  dialog.Get<TeamAlteration_Modal>()->Init(AlterationActions::SellAndReplace, squad, squad.back(), amounts, {}, {});
+}
+
+void FillMove(Object& dialog, const Squad& squad) {
+  Squad academy = squad;
+  std::erase_if(academy, std::mem_fn(&Player::onTeam));
+  dialog.Get<TeamAlteration_Modal>()->Init(AlterationActions::Move, academy, squad.front(), {}, {}, {});
+}
+
+void FillPanel(Object& panel, const Squad& squad) {
+  const Player& player = squad.front();
+  panel.Get<CanvasGroup>()->SetAlpha(1);
+  panel.Get<AlterationPlayerPanel>()->SetData(AlterationActions::SellAndReplace, player, player.sellValue(),
+                                              panel.Add<TeamAlteration_Modal>(), true);
+}
+
+void FillOlderPanel(Object& panel, const Squad& squad) {
+  const Ref<SellPlayerPanel> older = panel.Get<SellPlayerPanel>();
+  older->SetData(AlterationActions::SellAndReplace, squad.front(), static_cast<int>(squad.front().sellValue()),
+                 panel.Add<TeamAlteration_Modal>());
+  older->ReloadPanel();
+}
+
+void FillOlderMove(Object& dialog, const Squad& squad) {
+  dialog.Get<MovePlayer>()->Init(squad.front().playerID(), squad.front().onTeam());
+}
+
+void FillTopSkills(Object& widget, const Squad& squad) { widget.GetBelow<TopSkillsElement>()->SetData(&squad.front()); }
+
+const Preview::Example examples[] = {
+    {"Controls/PlayerRoles", WithSquad<FillRoles>},
+    {"Controls/PlayerRolesNamed", WithSquad<FillRoles>},
+    {"Modals/TeamAlteration_Modal", WithSquad<FillSale>},
+    {"Modals/TeamAlteration_Modal#move", WithSquad<FillMove>},
+    {"Rows/squad/AlterationPlayerPanel", WithSquad<FillPanel>},
+    {"Modals/older/MovePlayer", WithSquad<FillOlderMove>},
+    {"Rows/squad/older/SellPlayerPanel", WithSquad<FillOlderPanel>},
+    {"Rows/squad/older/TopSkillsElement", WithSquad<FillTopSkills>},
+};
+
+}  // namespace
+}  // namespace vexa

@@ -1,0 +1,33 @@
+#include "game/squad/SquadTexts.h"
+
+#include <cmath>
+
+#include "engine/core/Text.h"
+#include "game/squad/PlayerBase.h"
+#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
+
+namespace vexa {
+
+std::string SquadTexts::Whole(float value) { return FormatFixed(std::floor(value), 0); }
+
+std::string SquadTexts::Number(float value) {
+  return ReplaceAll(FormatGeneral(value), ".", Localization::Instance().CurrentLanguage().decimalPoint);
+}
+
+std::string SquadTexts::Money(double amount, bool abbreviated) {
+  const bool eightDigits = FormatFixed(std::floor(amount), 0).size() > 7;
+  return UtilityFunctions::CashToString(amount, abbreviated, eightDigits);
+}
+
+std::string SquadTexts::GetSkillOrRoleUpString(float value, bool emptyOnZero) {
+  if (value < 0.1f) return emptyOnZero ? "" : "+0";
+  const Localization::Language& language = Localization::Instance().CurrentLanguage();
+  return "+" + FormatFixed(value, 1, language.groupSeparator, language.decimalPoint);
+}
+
+std::string SquadTexts::FullNameAndAge(const PlayerBase& player) {
+  return player.firstname() + " " + player.lastname() + ", " + std::to_string(player.ageYears());
+}
+
+}  // namespace vexa

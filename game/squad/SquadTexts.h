@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "game/Engine.h"
+
+namespace vexa {
+
+class PlayerBase;
+
+/// How the squad's screens write their figures.
+struct SquadTexts {
+  /// Rounded down: 74.9 is "74".
+  static std::string Whole(float value);
+  /// With as many decimals as it has, and the language's point.
+  static std::string Number(float value);
+  /// In millions once it has eight digits.
+  static std::string Money(double amount, bool abbreviated = false);
+  /// "+2.3". Less than 0.1 is "+0", or nothing.
+  static std::string GetSkillOrRoleUpString(float value, bool emptyOnZero);
+  /// "Mira Holm, 23"
+  static std::string FullNameAndAge(const PlayerBase& player);
+};
+
+}  // namespace vexa
