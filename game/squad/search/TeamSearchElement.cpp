@@ -1,0 +1,32 @@
+#include "game/squad/search/TeamSearchElement.h"
+
+#include "game/identity/LogoShootRequester.h"
+#include "game/squad/Team.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TeamSearchElement, Component, teamNameTxt, teamIDTxt, teamFlag, logoShootRequester, clickEventButton)
+
+namespace {
+
+void EnterTeamPage(int teamID, const std::string& searchQuery) {
+  const Ref<PageManager> pages = PageManager::Instance();
+  pages->AddOptionsToCurrentPageHistory(PageOptions().Add("Query", searchQuery));
+  pages->ShowPage(PageState::GAMEROOM, PageOptions().Add("teamID", teamID));
+}
+
+}  // namespace
+
+void TeamSearchElement::Init(const Team& teamData, std::string searchQuery) {
+  const int teamID = teamData.teamID();
+  logoShootRequester->Init(teamData.logo(), teamData, true);
+  teamNameTxt->SetPlainText(teamData.teamName());
+  teamIDTxt->SetText(LocalizeHelper::Get("Teams/Team") + " ID: " + std::to_string(teamID));
+  teamFlag->SetSprite(FlagConfig().GetFlagSprite(teamData.country()));
+  clickEventButton->SetupWithoutTextChanges({this, [teamID, searchQuery] { EnterTeamPage(teamID, searchQuery); }});
+}
+
+}  // namespace vexa

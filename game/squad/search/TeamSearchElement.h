@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+#include "game/Engine.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace vexa {
+
+class LogoShootRequester;
+class MainButton;
+class Team;
+
+/// One team that was found. A tap opens its gamer room.
+class TeamSearchElement : public Component {
+  COMPONENT(TeamSearchElement)
+
+ public:
+  /// Going back from that room searches for `searchQuery` again.
+  void Init(const Team& teamData, std::string searchQuery);
+
+ private:
+  Needed<Label> teamNameTxt, teamIDTxt;
+  Needed<Image> teamFlag;
+  Needed<LogoShootRequester> logoShootRequester;
+  Needed<MainButton> clickEventButton;
+};
+
+}  // namespace vexa
