@@ -11,7 +11,11 @@
 #include "game/squad/older/MovePlayer.h"
 #include "game/squad/older/SellPlayerPanel.h"
 #include "game/squad/older/TopSkillsElement.h"
+#include "game/squad/onboarding/SelectStarPlayers_Page.h"
+#include "game/squad/onboarding/StarPlayerCameraTween.h"
+#include "game/squad/player/Player_Page.h"
 #include "game/squad/roles/PlayerRolesElement.h"
+#include "game/ui/framework/PageManager.h"
 
 namespace vexa {
 namespace {
@@ -70,7 +74,36 @@ void FillOlderMove(Object& dialog, const Squad& squad) {
 
 void FillTopSkills(Object& widget, const Squad& squad) { widget.GetBelow<TopSkillsElement>()->SetData(&squad.front()); }
 
+/// The page of the own squad's player at this position.
+template <size_t position>
+Task ShowOwnPlayer(Preview& preview) {
+  Squad squad;
+  co_await Fetch(preview, squad);
+  preview.Show(PageOptions().Add("player_id", squad.at(position).playerID()));
+}
+
+/// Shortly after it has loaded, he takes off his first skin.
+Task ShowPlayerTakingOffASkin(Preview& preview) {
+  Squad squad;
+  co_await Fetch(preview, squad);
+  preview.Show(PageOptions().Add("player_id", squad.front().playerID()));
+  co_await Seconds(2);
+  const auto page = PageManager::Instance()->CurrentPageInfo().page.As<Player_Page>();
+  if (page) page->UnsetSkinOnPlayer(squad.front().playerEquipment.skins.at(0).id());
+}
+
+/// T plays the camera's move and R takes it back; a hire stays on the page.
+void TestStarPick(Object& copy) {
+  const Ref<SelectStarPlayers_Page> page = copy.Get<SelectStarPlayers_Page>();
+  page->testingMode = page->cameraTweenTool->ActivateTestMode = true;
+}
+
 const Preview::Example examples[] = {
+    {"Pages/Player_Page", ShowOwnPlayer<0>},
+    {"Pages/Player_Page#academy", ShowOwnPlayer<5>},
+    {"Pages/Player_Page#unknown", [] { return PageOptions(); }},
+    {"Pages/Player_Page#unset-skin", ShowPlayerTakingOffASkin},
+    {"Pages/SelectStarPlayers_Page#testing", TestStarPick},
     {"Controls/PlayerRoles", WithSquad<FillRoles>},
     {"Controls/PlayerRolesNamed", WithSquad<FillRoles>},
     {"Modals/TeamAlteration_Modal", WithSquad<FillSale>},

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <cctype>
-#include <utility>
 
 #include "server/wire/Records.h"
 #include "server/world/Names.h"
+#include "server/world/Onboarding.h"
 
 namespace server {
 namespace {
@@ -167,18 +167,20 @@ Json GetStarPlayers(const Call& call) {
   return {{"success", true}, {"players", ArrayOf(StarCandidates(call), write)}};
 }
 
-/// The game knows the star as the last of the five. A team that has one keeps him, whichever is asked for: a refusal
-/// would hold a player who restarted just after his pick on that page.
+/// The game knows the star as the last of the five. A player who restarts just after his pick may pick again; later the
+/// team keeps its star, but a refusal would hold him on that page.
 Json SelectStarPlayer(const Call& call) {
   Team& team = call.Caller();
   const std::int64_t place = call.Number("player") - 1;
   const std::vector<Player>& candidates = StarCandidates(call);
   if (place < 0 || place >= std::ssize(candidates)) throw Refusal{"not_available", {{"success", false}}};
-  if (std::exchange(team.hasHiredStar, true)) return {{"success", true}};
-
-  const Id weakest = std::ranges::min(team.LineUp(), {}, &Player::Strength)->id;
   const Player& star = candidates[place];
-  ReplacePlayer(call.world, team, Available(team.players, weakest, &Player::id), star, call.now);
+  if (team.star == star.id || (team.star && team.tutorial != "pick_player")) return {{"success", true}};
+
+  const Id leaver = team.star ? team.star : std::ranges::min(team.LineUp(), {}, &Player::Strength)->id;
+  ReplacePlayer(call.world, team, Available(team.players, leaver, &Player::id), star, call.now);
+  team.star = star.id;
+  NoteTutorialDeed(team, "pick_player");
   std::ranges::stable_partition(team.players, [&](const Player& mate) { return mate.id != star.id; });
   std::ranges::stable_partition(team.players, &Player::onTeam);
   return {{"success", true}};

@@ -138,7 +138,7 @@ struct Team {
   DailyOffers<Player> freeAgents;
   DailyOffers<Skin> skinStore;
   std::vector<Player> starCandidates;  // of the tutorial; made when they are first asked for
-  bool hasHiredStar = false;
+  Id star = 0;                         // the one of them who was hired
 
   std::optional<int> admin;           // the admin level
   std::string tutorial = "finished";  // the step it has reached
@@ -155,7 +155,7 @@ struct Team {
 };
 SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash,
       credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
-      starCandidates, hasHiredStar, admin, tutorial, awaitsEntrance, engagementAction)
+      starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);

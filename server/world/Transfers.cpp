@@ -26,6 +26,7 @@ void SeeOff(World& world, Team& team, Player leaver, Time now) {
 
 void ReplacePlayer(World& world, Team& team, Player& leaver, Player newcomer, Time now) {
   SeeOff(world, team, leaver, now);
+  std::erase_if(world.formerPlayers, [&](const FormerPlayer& former) { return former.player.id == newcomer.id; });
   HandOverPositions(team, leaver.id, newcomer.id);
   newcomer.onTeam = leaver.onTeam;
   newcomer.signedAt = now;

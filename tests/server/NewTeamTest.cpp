@@ -66,6 +66,23 @@ TEST_F(NewTeamTest, RefusesWhatCannotBeATeam) {
   EXPECT_TRUE(Json::parse(Own().shirt).contains("CanvasColor")) << "one is made up";
 }
 
+TEST_F(NewTeamTest, AnotherStarTakesTheFirstOnesPlaceUntilTheTutorialGoesOn) {
+  Create("Newcomers");
+  const Json candidates = Ask("tutorial/get-star-players")["data"]["players"];
+  Deed("tutorial/select-star-player", {{"player", "1"}});
+  EXPECT_EQ(Status(), "pick_player");
+  const Team first = Own();
+
+  Deed("tutorial/select-star-player", {{"player", "3"}});
+  Ask("tutorial/get-fake-match");
+  Deed("tutorial/select-star-player", {{"player", "2"}});
+
+  const Team last = Own();
+  ASSERT_EQ(last.players.size(), 5);
+  for (int place = 0; place < 4; ++place) EXPECT_EQ(last.players[place].id, first.players[place].id);
+  EXPECT_EQ(last.players[4].id, candidates[2]["id"]);
+}
+
 TEST_F(NewTeamTest, ADeviceFoundsOneTeamWithoutAPast) {
   const Json user = Create("Newcomers", {{"shirt", Home().shirt}})["data"]["user"];
   EXPECT_EQ(Create("Newcomers")["data"]["user"], user);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Slider.h"
 #include "game/character/PhotoShootRequester.h"

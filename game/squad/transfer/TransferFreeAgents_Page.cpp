@@ -139,9 +139,12 @@ void TransferFreeAgents_Page::HighlightArrow() {
 
 void TransferFreeAgents_Page::CompleteHintOf(const Signing& signing) {
   const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
+  if (!hints->IsActive) return;
   for (const SigningHint& hint : {kFirstHint, kSecondHint}) {
-    if (std::cmp_not_equal(hint.place, signing.place) || !signing.offer.isModified() || !hint.IsOpen()) continue;
+    if (std::cmp_not_equal(hint.place, signing.place) || !signing.offer.isModified()) continue;
+    // Also the second before the first, when it isn't due yet: its player can't be signed again.
     hints->CompleteOnPageEntry(hint.entry);
+    if (!hints->StaffModalEntryNotCompleted(hint.staffEntry)) continue;
     hints->SetupStaffEntry(hint.staffEntry, TalkingCharacter::Coach, LocalizeHelper::Get(hint.praise),
                            LocalizeHelper::Get("FreeFlow/Awesome"));
     hints->ShowTitledEntry(hint.staffEntry);
