@@ -10,7 +10,8 @@ namespace vexa {
 
 Ref<Object> SquadStage::Build(const PlayerBase& player) {
   CharacterCreator& creator = *PageManager::Instance()->photoShoot->characterCreator;
-  return player.GetDataTransferObject().HasAppearance() ? creator.CreateCharacter(*player.appearance) : creator.CreateCharacter();
+  return player.GetDataTransferObject().HasAppearance() ? creator.CreateCharacter(*player.appearance)
+                                                        : creator.CreateCharacter();
 }
 
 Ref<Object> SquadStage::Stand(Ref<Object> character, const Ref<Object>& parent, const Object& spawnPoint, int layer) {

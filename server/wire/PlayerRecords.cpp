@@ -65,33 +65,34 @@ Json EquipmentJson(const World& world, const Team* team, const Player& player) {
 }  // namespace
 
 Json PlayerJson(const World& world, const Team* team, const Player& player, Time now) {
-  return {{"id", player.id},
-          {"firstname", player.firstName},
-          {"lastname", player.lastName},
-          {"nickname", player.nickname},
-          {"country", player.country},
-          {"price", player.Price()},
-          {"sell_value", player.SellValue()},
-          {"age", AgeJson(player.born, now)},
-          {"on_team", player.onTeam},
-          {"signed", player.signedAt},
-          {"status", "active"},
-          {"is_streaming", player.isStreaming},
-          {"tagline", {{"type", kRoleKeys[static_cast<int>(player.role)]}, {"value", static_cast<int>(player.Strength())}}},
-          {"stats", StatsJson(player.id, player.career, player.career.Rating())},
-          {"weapon_reference", WeaponSlotsJson(team, player)},
-          {"equipment", EquipmentJson(world, team, player)},
-          {"team", team ? TeamJson(*team) : Json()},
-          {"appearance", MakeAppearance(player.looksSeed)},
-          {"skills", SkillsJson(player.skills, KeyedBy::Number)},
-          {"skill_attributes", SkillsJson(player.skills, KeyedBy::Name)},
-          // Whole numbers, because the academy's ranking reads them as such.
-          {"roles", RolesJson(player.skills, [](double value) { return static_cast<int>(value); })},
-          {"training",
-           {{"skill_up", SkillsJson(player.lastGains, KeyedBy::Number)},
-            {"skill_attribute_increases", SkillsJson(player.lastGains, KeyedBy::Name)},
-            {"role_up", RolesJson(player.lastGains, Hundredths)}}},
-          {"streaming", {{"views", player.views}, {"subscriptions", player.subscriptions}}}};
+  return {
+      {"id", player.id},
+      {"firstname", player.firstName},
+      {"lastname", player.lastName},
+      {"nickname", player.nickname},
+      {"country", player.country},
+      {"price", player.Price()},
+      {"sell_value", player.SellValue()},
+      {"age", AgeJson(player.born, now)},
+      {"on_team", player.onTeam},
+      {"signed", player.signedAt},
+      {"status", "active"},
+      {"is_streaming", player.isStreaming},
+      {"tagline", {{"type", kRoleKeys[static_cast<int>(player.role)]}, {"value", static_cast<int>(player.Strength())}}},
+      {"stats", StatsJson(player.id, player.career, player.career.Rating())},
+      {"weapon_reference", WeaponSlotsJson(team, player)},
+      {"equipment", EquipmentJson(world, team, player)},
+      {"team", team ? TeamJson(*team) : Json()},
+      {"appearance", MakeAppearance(player.looksSeed)},
+      {"skills", SkillsJson(player.skills, KeyedBy::Number)},
+      {"skill_attributes", SkillsJson(player.skills, KeyedBy::Name)},
+      // Whole numbers, because the academy's ranking reads them as such.
+      {"roles", RolesJson(player.skills, [](double value) { return static_cast<int>(value); })},
+      {"training",
+       {{"skill_up", SkillsJson(player.lastGains, KeyedBy::Number)},
+        {"skill_attribute_increases", SkillsJson(player.lastGains, KeyedBy::Name)},
+        {"role_up", RolesJson(player.lastGains, Hundredths)}}},
+      {"streaming", {{"views", player.views}, {"subscriptions", player.subscriptions}}}};
 }
 
 Json OverviewPlayerJson(const World& world, const Team& team, const Player& player, Time now) {

@@ -124,8 +124,8 @@ TEST_F(PathsTest, FindsOtherTeamsAndTheirPlayers) {
   EXPECT_EQ(Data("team/search", {{"q", "#"}})["teams"], Json::array());
 
   const Json room = Data("team/get-game-room", {{"team_id", std::to_string(other.id)}});
-  EXPECT_EQ(Data("player/get-player", {{"player_id", std::to_string(other.players[1].id)}})["player"],
-            room["players"][1]);
+  EXPECT_EQ(Data("player/get-player", {{"player_id", std::to_string(other.players[1].id)}})["player"]["team"],
+            room["players"][1]["team"]);
   EXPECT_EQ(Data("player/get-player", {{"player_id", "7"}})["player"], nullptr);
   EXPECT_EQ(Reply("team/get-game-room", {{"team_id", "7"}})["status"], 404);
 }

@@ -38,7 +38,9 @@ class SquadPathsTest : public ServerTest {
 };
 
 TEST_F(SquadPathsTest, WhoMovesUpPlaysFromTheNextMatchOn) {
-  const auto create = [&] { return Fields{{"match_id", Data("ladder/create-match").at("match_id").dump()}}; };
+  const auto create = [&] {
+    return Fields{{"match_id", Data("ladder/create-match").at("match_id").get<std::string>()}};
+  };
   const auto names = [&](const Json& match, Id id) { return match.dump().find(Text(id)) != std::string::npos; };
   const Fields played = create();
   Data("match/play", played);

@@ -1,5 +1,5 @@
-"""The showroom in which a new team picks its star, and the stage on which it is presented. People stand where the
-pages' templates put them: the platforms here and the spawn points there go together."""
+"""The showroom in which a new team picks its star, the stage on which it is presented, and the player page's dais.
+People stand where the pages' templates put them: the platforms here and the spawn points there go together."""
 import numpy as np
 
 from paint import between, emblem, inside, rgb, save, square
@@ -11,8 +11,8 @@ ORANGE, BLUE, MINT, WARM = rgb("FF7A1A"), rgb("3F96FF"), rgb("38E0B4"), rgb("FFE
 STEEL, DARK, BLACK = plain("66749A"), plain("323C58"), plain("10141F")
 
 
-def shining(colour, strength=1.5):
-    return lambda p: np.tile(colour * strength, (len(p), 1))
+def shining(colour, white=0.1):
+    return lambda p: np.tile(colour + white, (len(p), 1))
 
 
 def seams(along, pitch, width=0.008):
@@ -60,7 +60,7 @@ def lamp(x, y, z, colour):
     middle = (x, y, z)
     return [
         turned(middle, (0.12, -0.26), (0.08, 0), DARK, detail=12, sides=10),
-        turned(middle, (0.001, -0.32), (0.11, -0.26), BLACK, shining(colour, 2.2), 8, 10),
+        turned(middle, (0.001, -0.32), (0.11, -0.26), BLACK, shining(colour, 0.5), 8, 10),
     ]
 
 
@@ -73,17 +73,17 @@ def truss(left, right, y, z):
 
 def gate(x, z, colour):
     """A lit frame with cut corners around a screen with a star: its patches and its light."""
-    corners = [(x + dx, y, z) for dx, y in ((-0.72, 0), (-0.72, 2.1), (-0.46, 2.36), (0.46, 2.36), (0.72, 2.1), (0.72, 0))]
+    corners = [(x + dx, y, z) for dx, y in ((-0.72, 0), (-0.72, 1.9), (-0.46, 2.16), (0.46, 2.16), (0.72, 1.9), (0.72, 0))]
 
     def screen(p):
         across, up = p[:, 0] - x, p[:, 1]
-        outline = star(across, up - 1.62, 0.66)
+        outline = star(across, up - 1.45, 0.62)
         figure = 0.55 * inside(np.abs(outline) - 0.008, 0.008) + 0.14 * inside(outline, 0.008)
         stripes = 0.03 * seams(up + np.abs(across), 0.16, 0.03)
-        within = inside(np.abs(across) + up - 2.82, 0.01)
+        within = inside(np.abs(across) + up - 2.62, 0.01)
         return colour * ((0.05 + 0.3 * step(2.2, 0.2, up) + figure + stripes) * within)[:, None]
 
-    patches = [quad((x - 0.72, 0, z - 0.06), (1.44, 0, 0), (0, 2.36, 0), BLACK, screen, 170)]
+    patches = [quad((x - 0.72, 0, z - 0.06), (1.44, 0, 0), (0, 2.16, 0), BLACK, screen, 170)]
     for start, end in zip(corners, corners[1:]):
         patches += bar(start, end, 0.12, DARK, detail=16)
         patches += bar(*((a, b, z + 0.06) for a, b, _ in (start, end)), 0.028, BLACK, shining(colour))
@@ -102,7 +102,7 @@ def star_pick():
     for x in np.arange(-5.8, 5.9, 0.305):
         patches += box((x, 2.2, wall + 0.07), (0.1, 4.4, 0.14), STEEL, detail=14)[:3]
     for x in (-4.1, -3.2, 3.2, 4.1):
-        patches += bar((x, 0.15, wall + 0.2), (x, 3.6, wall + 0.2), 0.03, BLACK, shining(BLUE, 1.2))
+        patches += bar((x, 0.15, wall + 0.2), (x, 3.6, wall + 0.2), 0.03, BLACK, shining(BLUE, 0))
         tubes.append(Tube((x, 0.15, wall + 0.2), (x, 3.6, wall + 0.2), BLUE * 0.9, 0.3))
     for (x, colour), (gate_x, _, _) in zip(places, gates):
         frame, light = gate(gate_x, gates_at, colour)
@@ -181,6 +181,20 @@ def intro_stage():
     file.save("sets/intro-stage")
 
 
+def dais():
+    """Under a player and his two soldiers."""
+    feet = [(0, 0.3), (-0.76, -0.3), (0.76, -0.3)]
+
+    def top(p):
+        shadows = np.prod([0.25 + 0.75 * step(0.06, 0.36, np.hypot(p[:, 0] - x, p[:, 2] - z)) for x, z in feet], 0)
+        return rgb("59668A") * (shadows * (1 - 0.4 * seams(np.hypot(p[:, 0], p[:, 2]), 0.5)))[:, None]
+
+    patches = platform(0, 0, 1.12, 0.08, ORANGE)
+    patches[-1] = patches[-1]._replace(paint=top)
+    build("dais", patches, [Spot((0, 3.5, 0.5), (0, 0, 0), WARM * 0.6, 24)], [], 512).save("sets/dais")
+
+
 def make():
+    dais()
     star_pick()
     intro_stage()

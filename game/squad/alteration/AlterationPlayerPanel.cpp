@@ -35,7 +35,8 @@ void AlterationPlayerPanel::SetUpButton(MainButton& button, AlterationActions ac
   const bool isMove = action == AlterationActions::Move;
   if (isMove) RemoveCurrencyIcon(button);
   button.Setup(isMove ? "Buttons/Select" : std::to_string(sellAmount), false, MainButtonColorPreset::BLUE_ALTERNATIVE,
-               MainButtonSpritePreset::FORM, {parent.Get(), [parent, playerID] { parent->ActivateCallback(playerID); }});
+               MainButtonSpritePreset::FORM,
+               {parent.Get(), [parent, playerID] { parent->ActivateCallback(playerID); }});
 }
 
 void AlterationPlayerPanel::SetData(AlterationActions alterationAction, const Player& player, std::int64_t sellAmount,

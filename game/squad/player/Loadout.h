@@ -18,7 +18,8 @@ struct Loadout {
     float scale = 1;
   };
 
-  /// The slot, 0 to 17, by a category such as "rif" and a weapon such as "AK47". Knives, and all that is unknown, get 0.
+  /// The slot, 0 to 17, by a category such as "rif" and a weapon such as "AK47". Knives, and all that is unknown, get
+  /// 0.
   static int GetWeaponCategoryName(std::string_view category, std::string_view weapon);
   /// The soldiers' "weaponTypeIndex".
   static int GetPoseAnim(std::string_view category);

@@ -117,7 +117,10 @@ void Player_Page::HideSubMenus() {
 
 std::string Player_Page::GetColorByValue(float value) {
   const float shown = static_cast<float>(ParseNumber(FormatGeneral(value)).value_or(value));
-  return Format("<color={0}>{1}</color>", shown < 50 ? "white" : shown < 75 ? "#6fff00" : "green",
+  return Format("<color={0}>{1}</color>",
+                shown < 50   ? "white"
+                : shown < 75 ? "#6fff00"
+                             : "green",
                 SquadTexts::Whole(shown));
 }
 

@@ -19,10 +19,11 @@ void TeamSearch_Page::Enable() {
   lastSearch = PageManager::Instance()->GetPageOptions().GetString("Query");
   teamSearchInputField->SetText(lastSearch);
   teamSearchInputField->onValueChanged.Add(this, &TeamSearch_Page::CheckTeamSearchString);
-  TeamSearchBtn->Setup("Game/Club Search", MainButtonColorPreset::BLUE_ALTERNATIVE, {this, [this] {
-                         PageManager::ShowLoadingOverlay();
-                         TeamSearch();
-                       }});
+  TeamSearchBtn->Setup("Game/Club Search", MainButtonColorPreset::BLUE_ALTERNATIVE,
+                       {this, [this] {
+                          PageManager::ShowLoadingOverlay();
+                          TeamSearch();
+                        }});
   TeamSearchBtn->SetInteractable(false);
   TeamSearch();
 }
