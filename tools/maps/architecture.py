@@ -16,6 +16,9 @@ from scene import Scene
 DOOR, SILL, LINTEL, PASSAGE, HALL = 3.0, 1.0, 2.5, 3.8, 6.0  # heights above the floor
 # The way one faces, as a step in the grid and as a turn.
 FACINGS = {(0, -1): 0, (1, 0): 90, (0, 1): 180, (-1, 0): 270}
+# Corners collide this much further out than they look. A fight begins when two eyes see each other, and by then the
+# whole man should show.
+CORNER = 0.28
 FLOOR_DENSITY, WALL_DENSITY, FAR_DENSITY = 8, 6, 0.4
 
 
@@ -236,6 +239,8 @@ class Site:
                     s.panel(wall.length / 2, 0, 0, wall.length, wall.height, paint)
                 if face.kind not in ("outer", "upper"):
                     s.solid.append(s.quads[-1].corners)
+                if face.kind in ("wall", "reveal") and wall.turns_away and not is_step:
+                    s.block(0, 0, 0, 2 * CORNER, wall.height, 2 * CORNER)
                 if face.kind == "ledge":
                     look.edge(s, wall, self._is_jumped(wall))
                 elif face.kind != "outer" and not is_step:

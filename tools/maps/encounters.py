@@ -75,8 +75,10 @@ class Planner:
         rows, columns = np.nonzero(place.clearance[::2, ::2] >= POST_CLEARANCE)
         free = self._grounded(fine_point(2 * rows, 2 * columns))
         stairs = (free[:, 1] > 0) & (free[:, 1] < place.heights.max())
-        self.off_lane = apart(free[:, None], self.trodden).min(1)[~stairs]
-        self.free = free[~stairs]
+        around = [(0.78 * math.sin(turn), 0, 0.78 * math.cos(turn)) for turn in np.radians(range(0, 360, 15))]
+        knees = raised(free, 0.5)[:, None]
+        self.free = free[~stairs & solid.is_clear(knees, knees + around).all(1)]
+        self.off_lane = apart(self.free[:, None], self.trodden).min(1)
 
     def _grounded(self, points):
         points = np.asarray(points)
@@ -95,12 +97,12 @@ class Planner:
         middle = np.vstack(stretches)
         heading = unit(np.gradient(middle, axis=0))
         aside = np.stack([heading[:, 1], -heading[:, 0]], 1)
-        room = np.clip(place.clearance[fine_index(middle)] - 0.75, 0, 0.55)
+        room = np.clip(place.clearance[fine_index(middle)] - 0.95, 0, 0.55)
         points = middle + aside * np.clip(SIDESTEPS[number], -room, room)[:, None]
         # Five men need more room where they start and where they stop.
         for end, back in ((0, 0.7), (-1, 0.5)):
             wish = middle[end] + aside[end] * SIDESTEPS[number] * 2.4 - heading[end] * back * ((number + 1) // 2 % 2)
-            if place.is_clear(wish, points[1 if end == 0 else -2], 0.55):
+            if place.is_clear(wish, points[1 if end == 0 else -2], 0.8):
                 points[end] = wish
         return self._grounded(points), len(stretches[0]) - 1 if lane.jumps else None
 
@@ -189,7 +191,7 @@ class Planner:
         """Where a man starts who walks to this place."""
         distance = apart(self.free, post)
         near = self.free[(distance > 1.2) & (distance < 4.5) & (self.free[:, 1] == post[1])]
-        near = [start for start in near if self.place.is_clear(start[[0, 2]], post[[0, 2]])]
+        near = [start for start in near if self.place.is_clear(start[[0, 2]], post[[0, 2]], 0.8)]
         exposed = lambda start: self.obstacles.is_clear(unseen_by, raised(start, EYE)).sum()
         return min(near, key=lambda start: (exposed(start), abs(apart(start, post) - 2)), default=post)
 

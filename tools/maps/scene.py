@@ -17,7 +17,7 @@ from rays import unit
 SIDES = {"front": (0, 4, 6, 2), "back": (5, 1, 3, 7), "left": (1, 0, 2, 3), "right": (4, 5, 7, 6),
          "top": (2, 6, 7, 3), "bottom": (1, 5, 4, 0)}
 CUBE = np.array([(x, y, z) for x in (-0.5, 0.5) for y in (0, 1) for z in (-0.5, 0.5)])
-SMALLEST_SOLID = 0.4
+SMALLEST_SOLID, MARGIN = 0.4, 0.1  # of shapes that collide: the least size, and how much wider they do
 
 
 def rgb(color):
@@ -148,7 +148,7 @@ class Scene:
 
     def _bulk(self, x, y, z, *size):
         if self.collides and min(size) >= SMALLEST_SOLID and self.world((x, y, z))[1] < 5:
-            self.block(x, y, z, *size)
+            self.block(x, y, z, size[0] + 2 * MARGIN, size[1], size[2] + 2 * MARGIN)
 
     def box(self, x, y, z, width, height, depth, paint, taper=(1, 1), without=(), **paints):
         """`taper` shrinks the top in width and depth. A side may have its own paint: `top=…`."""

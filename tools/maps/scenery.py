@@ -1,7 +1,6 @@
-"""assets/models/maps/<key>/: a map's model, the plainer one that collides, and their pictures and materials."""
+"""assets/models/maps/<key>/: a map's model, with its pictures and materials."""
 
 import importlib
-import shutil
 import subprocess
 from functools import cache
 
@@ -94,8 +93,9 @@ def make(keys):
         means = {name: picture.mean((0, 1)) for name, picture in (shared_pictures() | look.pictures).items()}
         quads, light_uv, baked = light.bake(scene, look.daylight, lambda paint: means.get(paint.material, 0.5) * np.array(paint.tint))
 
-        shutil.rmtree(folder, ignore_errors=True)
-        folder.mkdir()
+        folder.mkdir(exist_ok=True)
+        for file in [*folder.glob("*.png"), *folder.glob("*.material")]:
+            file.unlink()
         names = {quad.paint.material for quad in quads}
         write_materials(key, look, names)
         for name in names & set(look.pictures):
@@ -105,15 +105,13 @@ def make(keys):
         # The coarser steps are lost under the tiling pictures, and pack far better.
         save((baked * 85).round() / 85, folder / "light.png")
 
-        model, solid = glb.File(), glb.File()
+        model = glb.File()
         add_pieces(model, quads, light_uv)
         add_sky(model)
         add_halos(model, scene.halos)
         model.save(folder / f"{key}.glb")
-        solid.node("solid", [solid.primitive(scene.solid)])
-        solid.save(folder / f"{key}-solid.glb")
 
         triangles, size = 2 * len(quads), sum(file.stat().st_size for file in folder.iterdir())
-        print(f"  {key}: {triangles} triangles, {2 * len(scene.solid)} collide, light {len(baked)} high, {size / 1e6:.1f} MB", flush=True)
+        print(f"  {key}: {triangles} triangles, light {len(baked)} high, {size / 1e6:.1f} MB", flush=True)
         if triangles > MOST_TRIANGLES or size > MOST_BYTES:
             raise ValueError(f"{key} is over its budget")

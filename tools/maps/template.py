@@ -1,13 +1,14 @@
-"""assets/Clips/Maps/<key>.xml: a map's models, idle cameras and encounters."""
+"""assets/Clips/Maps/<key>.xml: a map's models, idle cameras and encounters; and the plain model that collides."""
 
 import math
 
 import numpy as np
 
 import encounters
+import glb
 import layout
 from kit import ASSETS
-from scenery import built
+from scenery import MAPS, built
 
 TEAMS = {"t": "terrorists", "ct": "counterTerrorists"}
 
@@ -96,6 +97,9 @@ def make(keys):
     for key in keys:
         site = built(key)
         planned, views = encounters.plan(site.place, site.scene.solid), site.look.views
+        solid = glb.File()
+        solid.node("solid", [solid.primitive(site.scene.solid)])
+        solid.save(MAPS / key / f"{key}-solid.glb")
         controller = [f'<EncounterController encounters="{", ".join(map(name_of, planned))}"'
                       f' idleCams="{", ".join(f"View {area}" for area in views)}"/>',
                       *(idle_camera(area, view) for area, view in views.items()),
