@@ -105,7 +105,7 @@ TEST_F(PlayerReplies, TheSquadIsAsTheServerKnowsIt) {
     EXPECT_EQ(player.signed_(), known.signedAt);
     EXPECT_THAT(ByName(player.skills), testing::Pointwise(testing::FloatNear(0.006), known.skills));
 
-    const auto role = [&](server::Role role) { return std::lround(server::RoleValue(known.skills, role)); };
+    const auto role = [&](server::Role role) { return std::floor(server::RoleValue(known.skills, role)); };
     const auto [rifler, awper, igl, support, streamer] = player.GetRoleSkillSum();
     using enum server::Role;
     const auto roles = ElementsAre(role(Rifler), role(Sniper), role(Leader), role(Support), role(Streamer));
