@@ -1,0 +1,136 @@
+#include "engine/platform/Settings.h"
+#include "game/tutorial/FreeTutorialManager.h"
+#include "game/tutorial/pointers/FFArrow.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/PageManager.h"
+#include "tests/game/squad/SquadTest.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using testing::IsEmpty;
+
+constexpr char kOffers[] = "transfer/get-daily-free-agents", kBuy[] = "transfer/buy-free-agent";
+
+class FreeAgentsTest : public SquadTest {
+ protected:
+  static std::string Price(int place) { return "freeAgentHolders " + std::to_string(place) + "/signPlayerBtn"; }
+  void Settle() {
+    driver.Wait(0.7);
+    driver.WaitUntil([] { return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); });
+  }
+};
+
+TEST_F(FreeAgentsTest, AFullSquadSellsAnyOfItsEightButOnlyOne) {
+  ChangeOwn([](server::Team& team) { team.cash = 1'000'000; });
+  const server::Team before = Own();
+  Open(PageState::TRANSFER_FREEAGENTS);
+  const std::string agent = driver.Text("playerNicknameTxt");
+  Confirm(Price(0));
+  Settle();
+  EXPECT_EQ(driver.Text("playerBeingAlteratedPanel/NameLabel"), agent);
+  for (int place = 0; place < 8; ++place) {
+    if (place == 5) {
+      driver.Drag("PlayerHolder/NameLabel[4]", Vec2(40, 300));
+      driver.Wait(1);
+    }
+    const std::string button = "ActionButton[" + std::to_string(place) + "]";
+    EXPECT_EQ(driver.Text(button), std::to_string(before.players[place].SellValue()));
+    driver.Tap(button);
+  }
+
+  driver.Wait(0.4);
+  const Vec2 neighbour = driver.PointOf("ActionButton[6]");
+  driver.Tap("ActionButton[7]");
+  driver.Tap(neighbour);
+  Settle();
+
+  EXPECT_EQ(server.Requests(kBuy).size(), 2);
+  EXPECT_EQ(Own().players[7].nickname, agent);
+  EXPECT_EQ(driver.Text("freeAgentHolders 0/soldOutLabel"), "Signed");
+  EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 4);
+}
+
+TEST_F(FreeAgentsTest, OneShortOfThePriceLeadsToTheShop) {
+  Open(PageState::TRANSFER_FREEAGENTS);
+  ChangeOwn([](server::Team& team) {
+    team.players.pop_back();
+    team.cash = team.freeAgents.offers[0].price = 1000;
+    team.freeAgents.offers[1].price = 1;
+  });
+  Open(PageState::TRANSFER_FREEAGENTS);
+  Confirm(Price(0));
+  Settle();
+  EXPECT_EQ(Own().cash, 0);
+  driver.Tap(Price(1));
+  WaitForPage(PageState::SHOP);
+}
+
+TEST_F(FreeAgentsTest, NewOnesComeAtEachMidnight) {
+  Open(PageState::TRANSFER_FREEAGENTS);
+  for (const size_t loads : {2, 3}) {
+    const std::vector<std::string> yesterday = TextsOfAll("playerNicknameTxt");
+    driver.PauseFor(server::kDay);
+    Settle();
+    EXPECT_NE(TextsOfAll("playerNicknameTxt"), yesterday);
+    EXPECT_EQ(server.Requests(kOffers).size(), loads);
+  }
+}
+
+TEST_F(FreeAgentsTest, BearsTooFewTooManyAndExpiredOffers) {
+  Doctor(kOffers, [](Json& data) { data["players"].push_back(Json(data["players"][0])); });
+  Open(PageState::TRANSFER_FREEAGENTS);
+  EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 4);
+
+  Doctor(kOffers, [](Json& data) {
+    data["players"] = Json::array({data["players"][0]});
+    data["players"][0]["free_agent"]["expires_in"] = -3;
+  });
+  server.ForgetRequests();
+  Open(PageState::TRANSFER_FREEAGENTS);
+  EXPECT_EQ(driver.FindAll("playerNicknameTxt").size(), 1);
+  AnswerOnce(kOffers, R"({"data": {"players": []}})");
+  WaitForPage(PageState::HOME);
+  const auto loads = server.Requests(kOffers);
+  ASSERT_EQ(loads.size(), 2);
+  EXPECT_GE(loads[1].time - loads[0].time, 4.99);
+}
+
+TEST_F(FreeAgentsTest, OnlyStaleOffersReloadThePage) {
+  ChangeOwn([](server::Team& team) { team.cash = 1'000'000; });
+  Open(PageState::TRANSFER_FREEAGENTS);
+  const std::pair<std::string, size_t> errors[] = {{"not_enough_cash", 0}, {"not_available", 1}, {"save_error", 1}};
+  for (int place = 0; const auto& [error, reloads] : errors) {
+    server.ForgetRequests();
+    AnswerOnce(kBuy, R"({"data": {"success": false}, "error": ")" + error + "\"}");
+    Confirm(Price(place++));
+    Settle();
+    EXPECT_EQ(server.Requests(kOffers).size(), reloads) << error;
+  }
+}
+
+TEST_F(FreeAgentsTest, AGuidedSigningCompletesTheHintOfThatOffer) {
+  Settings::Set("hints", "on");
+  const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
+  hints->DeleteSaves();
+  hints->Init();
+  ChangeOwn([](server::Team& team) { team.cash = 0; });
+  Open(PageState::TRANSFER_FREEAGENTS);
+  ASSERT_TRUE(hints->OnPageEntryNotCompleted("Transferagent1buy"));
+  Confirm(Price(0));
+  EXPECT_THAT(server.Requests(kBuy), IsEmpty());
+
+  Confirm(Price(2));
+  Settle();
+  const auto arrows = driver.Get("PlayerHolder")->GetAllBelow<FFArrow>();
+  EXPECT_EQ(std::ranges::count(arrows, false, [](const auto& arrow) { return arrow->IsHidden; }), 1);
+  Confirm("ActionButton[0]");
+  Settle();
+
+  driver.WaitFor("text:Fantastic. His streams can earn us money!");
+  EXPECT_TRUE(hints->OnPageEntryNotCompleted("Transferagent1buy"));
+}
+
+}  // namespace
+}  // namespace vexa

@@ -1,0 +1,148 @@
+#include "game/squad/SquadTexts.h"
+#include "game/ui/framework/ModalManager.h"
+#include "tests/game/squad/SquadTest.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using testing::Contains;
+using testing::Each;
+using testing::IsEmpty;
+
+class PlayersOverviewTest : public SquadTest {
+ protected:
+  void OpenWith(const server::Skin& skin) {
+    Open(PageState::PLAYERSOVERVIEW, PageOptions().Add("selectedSkinID", skin.id));
+  }
+  void ShowTab(int tab) {
+    driver.Tap("tabs " + std::to_string(tab));
+    driver.Wait(0.8);
+  }
+  std::vector<std::string> Order() { return TextsOfAll("playerBtn"); }
+  static std::vector<std::string> NamesOf(const std::vector<server::Player>& players) {
+    std::vector<std::string> names;
+    for (const server::Player& player : players) names.push_back(player.nickname);
+    return names;
+  }
+
+  void ExpectRowsAsOnTheServer() {
+    const server::Team team = Own();
+    std::vector<std::string> values, counts;
+    for (const server::Player& player : team.players) {
+      values.push_back(SquadTexts::Money(team.EquipmentValue(player)));
+      counts.push_back(std::to_string(std::ranges::count(team.skins, player.id, &server::Skin::playerId)));
+    }
+    EXPECT_EQ(TextsOfAll("totalEquipmentValueTxt"), values);
+    EXPECT_EQ(TextsOfAll("totalSkinEquippedTxt"), counts);
+  }
+};
+
+TEST_F(PlayersOverviewTest, SortsStablyAndSharesTheOrderBetweenTabs) {
+  ChangeOwn([](server::Team& team) { team.players[3].lastGains[0] = 1.2; });
+  std::vector<server::Player> players = Own().players;
+  Open(PageState::PLAYERSOVERVIEW);
+  EXPECT_EQ(Order(), NamesOf(players));
+  EXPECT_EQ(driver.Text("totalTrainingDone[3]"), "+1.2");
+
+  const auto enthusiasm = [](const server::Player& player) { return player.skills[11]; };
+  driver.Tap("ByEnthusiasm");
+  std::ranges::stable_sort(players, std::less(), enthusiasm);
+  EXPECT_EQ(Order(), NamesOf(players));
+
+  driver.Tap("BySkillsTrainingIntensity");
+  driver.Tap("BySkillsTrainingIntensity");
+  std::ranges::stable_partition(players, [](const server::Player& player) { return player.lastGains[0] > 0; });
+  for (const int tab : {1, 2, 0}) {
+    ShowTab(tab);
+    EXPECT_EQ(Order(), NamesOf(players)) << tab;
+  }
+}
+
+TEST_F(PlayersOverviewTest, TheSortColumnOutlivesThePage) {
+  Open(PageState::PLAYERSOVERVIEW);
+  driver.Tap("ByControl");
+  const std::vector<std::string> upwards = Order();
+  Open(PageState::PLAYERSOVERVIEW);
+  EXPECT_FALSE(driver.Sees("arrowIcon"));
+  driver.Tap("ByControl");
+  EXPECT_EQ(Order(), std::vector(upwards.rbegin(), upwards.rend()));
+}
+
+TEST_F(PlayersOverviewTest, OnlyAFlipOfTheSwitchIsPosted) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(1);
+  EXPECT_THAT(server.Requests("player/set-streaming"), IsEmpty());
+  driver.Tap("switchUIElementBtn[1]");
+  driver.Tap("switchUIElementBtn[5]");
+  driver.Wait(0.2);
+  EXPECT_TRUE(Own().players[1].isStreaming);
+  EXPECT_FALSE(Own().players[5].isStreaming);
+  EXPECT_EQ(server.Requests("player/set-streaming").size(), 2);
+}
+
+TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHands) {
+  const std::vector<server::Player> players = Own().players;
+  ChangeOwn([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+  const server::Skin moved = GiveSkin("awp", players[0].id);
+  GiveSkin("awp", players[1].id);
+  OpenWith(moved);
+  EXPECT_FALSE(driver.Sees("totalEquippedHeader"));
+  EXPECT_FALSE(driver.Sees("skinsTopEquipSkinBtn"));
+
+  driver.Tap("SkinRow[1]/equippedSkinEquipBtn");
+  driver.Wait(0.3);
+  // Leaving in mid-count must not leave half a figure.
+  ShowTab(0);
+  ShowTab(2);
+
+  EXPECT_EQ(Own().Equipped(players[1], "awp")->id, moved.id);
+  ExpectRowsAsOnTheServer();
+}
+
+TEST_F(PlayersOverviewTest, EquipsWhatTheSelectorChose) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(2);
+  driver.Tap("skinsTopEquipSkinBtn");
+  driver.Wait(2);
+  driver.Tap("collumnView0");
+  driver.Wait(0.5);
+  driver.Tap("SkinRow[5]/noEquippedEquipBtn");
+  driver.Wait(1);
+  EXPECT_GT(Own().EquipmentValue(Own().players[5]), 0);
+  ExpectRowsAsOnTheServer();
+}
+
+TEST_F(PlayersOverviewTest, AnOpenEquipLocksThePageAndAnyReplyFreesIt) {
+  ChangeOwn([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+  OpenWith(Own().skins[0]);
+  server.Answer("player/set-skin", Fault::Reply(200, "{}").After(3), 1);
+  for (const char* place : {"noEquippedEquipBtn[0]", "noEquippedEquipBtn[1]", "tabs 0", "skinX"}) driver.Tap(place);
+  driver.Wait(4);
+  EXPECT_EQ(server.Requests("player/set-skin").size(), 1);
+  ASSERT_TRUE(driver.Sees("skinChosenTop"));
+
+  driver.Tap("noEquippedEquipBtn[1]");
+  driver.Wait(1);
+  ExpectRowsAsOnTheServer();
+  ShowTab(0);
+  EXPECT_TRUE(driver.Sees("skillSubmenu"));
+}
+
+TEST_F(PlayersOverviewTest, BearsAnUnknownSkinAnEmptySquadAndTagsInNames) {
+  ChangeOwn([](server::Team& team) { team.players[0].nickname = "<b>Confirm"; });
+  Open(PageState::PLAYERSOVERVIEW, PageOptions().Add("selectedSkinID", 7));
+  EXPECT_TRUE(driver.Sees("skillSubmenu"));
+  EXPECT_THAT(Order(), Contains("<b>Confirm"));
+
+  AnswerOnce("player/get-player-overview", "{}");
+  Open(PageState::PLAYERSOVERVIEW);
+  EXPECT_EQ(driver.Text("roleAverageTxts 0"), "0");
+  driver.Tap("ByControl");
+  ShowTab(2);
+  driver.Tap("skinsTopEquipSkinBtn");
+  EXPECT_FALSE(ModalManager::Instance()->CurrentModal());
+}
+
+}  // namespace
+}  // namespace vexa
