@@ -28,7 +28,7 @@ class Playback {
   /// Gives how many of each side died.
   std::array<int, 2> PlayRound(const Json& round, bool opensHalf) {
     BeginRound(round, opensHalf);
-    for (const Json& action : round["actions"]) Read(action);
+    for (const Json& action : round["actions"]) Read(action, "the round");
     EXPECT_TRUE(promised_.empty()) << "a highlight's shots were not fired afterwards";
     std::array<int, 2> dead = {};
     for (const auto& [id, player] : players) dead[player.side] += player.health == 0;
@@ -65,10 +65,10 @@ class Playback {
     planted_ = defused_ = anyKill_ = false;
   }
 
-  void Read(const Json& action) {
+  void Read(const Json& action, const std::string& within) {
     if (action.contains("highlight")) return Promise(action);
     const std::string type = action["type"];
-    seen.insert(type);
+    seen.insert({type, type + " in " + within, type + " " + action.value("outcome", "")});
     EXPECT_GE(action.value("time", time_), time_);
     time_ = action.value("time", time_);
     EXPECT_TRUE(planted_ || time_ <= 115);
@@ -76,9 +76,10 @@ class Playback {
       EXPECT_GT(players.at(action["player_id"]).health, 0) << action;
     if (type == "CASH") players.at(action["player_id"]).cash += action["cash"].get<int>();
     if (type == "PLAYER_DAMAGE") Damage(action);
-    planted_ |= type == "BOMB_PLANT";
+    if (action.value("is_kill", false)) seen.insert("kill in " + within);
+    planted_ |= type == "BOMB_PLANT" && action["outcome"] == "SUCCESS";
     defused_ |= type == "BOMB_DEFUSE" && action["outcome"] == "SUCCESS";
-    for (const Json& below : action.value("sub_actions", Json::array())) Read(below);
+    for (const Json& below : action.value("sub_actions", Json::array())) Read(below, type);
   }
 
   void Promise(const Json& clip) {
@@ -214,6 +215,7 @@ TEST_F(Matches, LogsAddUpToScoresCashAndStatistics) {
   }
   EXPECT_THAT(seen, IsSupersetOf({"HIGHLIGHT", "GRENADE", "PICKUP", "CARD_PICK", "TEAMBUY", "MAP_CTRL", "KILL",
                                   "TIMEOUT", "BOMB_EXPLODE", "BOMB_DEFUSE", "overtime"}));
+  EXPECT_THAT(seen, IsSupersetOf({"kill in the round", "kill in CARD_PICK", "MAP_CTRL in the round", "BOMB_PLANT FAIL"}));
 }
 
 TEST_F(Matches, APlayedOneStaysAsItWasWhenTheSquadChanges) {

@@ -1,0 +1,240 @@
+// The pace of the rounds, and the three controls. SEEDS=200 tries that many runs of random taps.
+
+#include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
+#include "engine/motion/Animator.h"
+#include "engine/platform/DeviceInfo.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/character/CharacterUniformController.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/toolkit/MainButton.h"
+#include "game/viewer/hud/IntermissionTransition.h"
+#include "game/viewer/hud/PlayerStatusEntryHandler.h"
+#include "game/viewer/playback/ViewerPlayback.h"
+#include "tests/game/viewer/ViewerTest.h"
+
+namespace vexa {
+namespace {
+
+constexpr const char *kPause = "MVPausePlayBtn", *kForward = "MVFastForwardBtn", *kSkip = "MVSkipToEndBtn";
+constexpr const char* kControl = R"({"type": "MAP_CTRL", "team_id": 1, "area": "A"})";
+constexpr const char* kCards = R"({"type": "CARD_PICK"})";
+
+class ViewerPlaybackTest : public ViewerTest {
+ protected:
+  void ExpectAfter(double seconds, const std::function<bool()>& condition) {
+    const double took = SecondsUntil(condition);
+    EXPECT_GE(took, seconds - 0.04);
+    EXPECT_LE(took, seconds + 3.1 / 30);
+  }
+
+  auto RoundIs(int number) {
+    return [=, this] { return driver.Text("roundCountTxt") == std::to_string(number); };
+  }
+  auto FeedHas(size_t rows) {
+    return [=, this] { return Entries().size() == rows; };
+  }
+  bool IsLive(const char* button) { return driver.Get(button)->Get<MainButton>()->IsInteractable(); }
+  bool IsCovered() { return driver.Sees("curtain"); }
+  Color ColorOf(std::string_view path) { return driver.Get(path)->Get<Graphic>()->GetColor(); }
+  std::string StateOf(const Object& object) { return std::string(object.Get<Animator>()->StateName()); }
+};
+
+TEST_F(ViewerPlaybackTest, KeepsThePaceOfTheLog) {
+  Watch({{Format("{0}, {1}, {0}", kControl, kCards)}, {.actions = kControl, .terrorist = 2}});
+  driver.WaitUntil(FeedHas(2));
+  ExpectAfter(0.3, [&] { return driver.Sees("CardPick"); });
+  ExpectAfter(1.5, FeedHas(3));
+  ExpectAfter(1.0, FeedHas(4));
+  ExpectAfter(0.3, [&] { return RoundIsOver(); });
+  ExpectAfter(1.8, RoundIs(2));
+  ExpectAfter(7, FeedHas(2));
+  WaitForRoundEnd();
+  ExpectAfter(1.8, [&] { return driver.Text("TimeElapsed") == "fulltime."; });
+  EXPECT_EQ(Score(), "2:0");
+  ExpectAfter(5, [&] { return PageManager::Instance()->DestinationPageState() == PageState::MATCHES_POSTMATCH; });
+}
+
+TEST_F(ViewerPlaybackTest, TheWinnerCheersOnHisSideOfTheScreen) {
+  SwapTeams();
+  Watch({{.winner = 2}});
+  driver.WaitFor("text:fulltime.");
+  driver.Wait(1.2);
+  Picture("cheer");
+  const auto people = Scene::FindAll<CharacterUniformController>();
+  ASSERT_EQ(people.size(), 2);
+  for (const auto& person : people) {
+    const bool isLeft = person->GetObject().LocalPosition().x < 0;
+    EXPECT_EQ(StateOf(person->GetObject()), isLeft ? "man_idle_facial_pride_001" : "man_seated_playing");
+  }
+}
+
+TEST_F(ViewerPlaybackTest, ANewMapLightsThePipOfItsTeamAndBringsItsPlan) {
+  SwapTeams();
+  Give({{{.winner = 2}}, {}, {{.actions = R"({"type": "SHOT", "area": "B"})", .terrorist = 2}}});
+  OpenGiven();
+  Begin();
+  const Color unlit = ColorOf("leftPips 1");
+  driver.WaitFor("curtain");
+  driver.Wait(2);
+  EXPECT_NE(ColorOf("leftPips 1"), unlit);
+  for (const char* pip : {"leftPips 0", "rightPips 0", "rightPips 1"}) EXPECT_EQ(ColorOf(pip), unlit) << pip;
+
+  WaitForRoundEnd();
+  Picture("series");
+  const Object& widget = Page()->intermissionTransition->GetObject();
+  EXPECT_EQ(IconOf(widget, "Map"), "plan_nuke");
+  EXPECT_EQ(IconOf(widget, "Overlay"), "overlay_nuke_b");
+  EXPECT_EQ(StateOf(Row("b1")->GetObject()), "attacker");
+  EXPECT_EQ(StateOf(Row("a1")->GetObject()), "defender");
+}
+
+TEST_F(ViewerPlaybackTest, APauseIsTakenAfterTheRunningWaitAndASecondTapTakesItBack) {
+  Watch({{Format("{0}, {0}, {1}", kCards, kControl)}});
+  driver.Wait(0.2);
+  driver.Tap(kPause);
+  EXPECT_FALSE(IsLive(kForward) || IsLive(kSkip));
+  driver.Wait(0.6);
+  driver.Tap(kPause);
+  EXPECT_TRUE(IsLive(kForward) && IsLive(kSkip));
+
+  driver.WaitUntil([&] { return driver.FindAll("CardPick").size() == 2; });
+  driver.Tap(kPause);
+  driver.Wait(10);
+  EXPECT_EQ(Entries().size(), 3) << "the round's start and both tactics, but not the action after them";
+  EXPECT_TRUE(driver.Sees("playPauseBtnPlayIcon"));
+  driver.Tap(kPause);
+  WaitForRoundEnd();
+}
+
+TEST_F(ViewerPlaybackTest, APauseOutlastsASideSwitchAndPlayWaitsForItsEnd) {
+  Watch({{}, {.terrorist = 2}, {}});
+  WaitForRoundEnd();
+  driver.Tap(kPause);
+  driver.Wait(15);
+  EXPECT_FALSE(IsCovered() || RoundIsOver());
+  driver.Tap(kPause);
+  EXPECT_TRUE(IsLive(kForward) && IsLive(kSkip));
+
+  driver.WaitUntil(RoundIs(3));
+  for (const char* button : {kPause, kPause, kForward}) {
+    driver.Wait(0.6);
+    driver.Tap(button);
+  }
+  driver.Wait(4);
+  EXPECT_FALSE(RoundIsOver());
+  EXPECT_TRUE(IsLive(kForward)) << "the tap in the intermission did nothing";
+  WaitForRoundEnd();
+}
+
+TEST_F(ViewerPlaybackTest, FastForwardRunsToTheFirst13AndWorksOnce) {
+  std::vector<GivenRound> rounds = QuietRounds(30);
+  rounds[0].actions = kCards;
+  rounds[3].actions = R"({"type": "PLAYER_DAMAGE", "player_id": @a1, "enemy_player_id": @b1, "is_kill": true})";
+  Watch(rounds);
+  driver.WaitFor("CardPick");
+  driver.Tap(kForward);
+  driver.Wait(2);
+  Picture("skip");
+  EXPECT_FALSE(PageManager::Instance()->topBar->IsVisible());
+  const Color ownBefore = ColorOf("Team01Score"), otherBefore = ColorOf("Team02Score");
+
+  EXPECT_NEAR(2 + SecondsUntil(RoundIs(26)), 0.45 + 26 * 0.2 + 3, 0.15);
+  EXPECT_EQ(Score(), "13:12");
+  EXPECT_EQ(ColorOf("Team01Score"), otherBefore);
+  EXPECT_EQ(ColorOf("Team02Score"), ownBefore);
+  ExpectAfter(4, [&] { return RoundIsOver(); });
+  EXPECT_TRUE(PageManager::Instance()->topBar->IsVisible() && !IsCovered());
+  EXPECT_EQ(Row("a1")->k, 0);
+
+  driver.Tap(kPause);
+  driver.Wait(0.6);
+  driver.Tap(kPause);
+  EXPECT_TRUE(!IsLive(kForward) && IsLive(kSkip));
+}
+
+TEST_F(ViewerPlaybackTest, WithoutA13ItGoesToTheLastRoundAndDropsTheRowThatWasOnItsWay) {
+  Watch({{kCards}, {.winner = 2}});
+  driver.WaitFor("CardPick");
+  driver.Tap(kForward);
+  driver.WaitUntil(RoundIs(2));
+  WaitForRoundEnd();
+  EXPECT_EQ(Entries().size(), 2);
+}
+
+TEST_F(ViewerPlaybackTest, FastForwardDoesNothingAfterTheLastRound) {
+  Watch(QuietRounds(1));
+  WaitForRoundEnd();
+  for (int tap = 0; tap < 2; ++tap) {
+    driver.Tap(kForward);
+    driver.Wait(2);
+    EXPECT_FALSE(IsCovered());
+  }
+  WaitForPage(PageState::MATCHES_POSTMATCH);
+}
+
+TEST_F(ViewerPlaybackTest, SkipEndsAFastForwardAndShowsTheLastMapsScore) {
+  Give({QuietRounds(2), {{.winner = 2}, {.winner = 2}, {}}});
+  OpenGiven();
+  Begin();
+  driver.Tap(kForward);
+  driver.Wait(0.75);
+  driver.Tap(kSkip);
+  while (Page()) {
+    ASSERT_EQ(Score() + " " + driver.Text("TimeElapsed"), "1:2 fulltime.");
+    driver.WaitFrames();
+  }
+  WaitForPage(PageState::MATCHES_POSTMATCH);
+  EXPECT_TRUE(PageManager::Instance()->topBar->IsVisible());
+}
+
+TEST_F(ViewerPlaybackTest, RandomTapsNeverStopItAndItLeavesNothingBehind) {
+  std::vector<GivenRound> rounds = QuietRounds(3, 2);
+  rounds[1].actions = Format("{0}, {1}", kControl, kCards);
+  Give({rounds, QuietRounds(1)});
+  driver.SetFrameRate(15);
+  const auto leftovers = [] {
+    return std::tuple(Scene::FindAll<Camera>(Inactive::Include).size(),
+                      Scene::FindAll<CharacterUniformController>(Inactive::Include).size(),
+                      Scene::FindAll<IntermissionTransition>(Inactive::Include).size(),
+                      Scene::FindAllTagged("HighlightClip3DHolder").size());
+  };
+  const auto nextTween = [] { return Tween::Call(nullptr, 0, {}).Id(); };
+  const auto atHome = leftovers();
+  // Where the buttons come to rest: a finger may be there before them.
+  const Vec2 pause(468, 60), forward(640, 60), skip(812, 60);
+
+  const char* wanted = std::getenv("SEEDS");
+  for (int seed = 0; seed < (wanted ? std::atoi(wanted) : 6) && !HasFailure(); ++seed) {
+    SCOPED_TRACE(seed);
+    Random dice(seed);
+    OpenGiven();
+    const TweenId firstTween = nextTween();
+    EXPECT_TRUE(DeviceInfo::IsKeptAwake());
+    driver.Tap("beginMatchBtn");
+    driver.WaitFor("MatchPanel");
+    for (int left = dice.Range(1, 14); left > 0; --left) {
+      driver.Wait(dice.Range(0, 3) == 0 ? dice.Range(0.f, 5.f) : dice.Range(0.f, 0.8f));
+      if (!Page()) break;
+      const int choice = dice.Range(0, 20);
+      choice == 0 ? driver.Key("escape") : driver.Tap(choice == 1 ? skip : choice < 7 ? forward : pause);
+    }
+    driver.Wait(1.5);
+    if (driver.Sees("playPauseBtnPlayIcon")) driver.Tap(kPause);
+    TweenId lastTween = firstTween;
+    driver.WaitUntil([&] { return Page() ? (lastTween = nextTween(), false) : true; }, 60);
+
+    driver.Wait(0.5);
+    EXPECT_TRUE(PageManager::Instance()->topBar->IsVisible());
+    Open(PageState::HOME);
+    EXPECT_EQ(leftovers(), atHome);
+    EXPECT_FALSE(DeviceInfo::IsKeptAwake());
+    EXPECT_EQ(PageManager::Instance()->pageBackground->GetColor(), Color::White());
+    for (TweenId id = firstTween; id <= lastTween; ++id) EXPECT_FALSE(Tween::IsRunning(id));
+  }
+}
+
+}  // namespace
+}  // namespace vexa
