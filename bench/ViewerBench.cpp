@@ -12,8 +12,10 @@ namespace {
 
 /// Opens a played ladder match, the same each time, and waits for its first round.
 void Watch(RunningGame& game) {
-  const SharedJson reply = ParseJson(game.server.Ask("tutorial/get-fake-match", {{"token", DataManager::Instance().ApiToken()}}));
-  game.Open(PageState::MATCHVIEWER, PageOptions().Add("match_id", TextOf(Member(Member(Member(*reply, "data"), "match"), "id"))));
+  const SharedJson reply =
+      ParseJson(game.server.Ask("tutorial/get-fake-match", {{"token", DataManager::Instance().ApiToken()}}));
+  game.Open(PageState::MATCHVIEWER,
+            PageOptions().Add("match_id", TextOf(Member(Member(Member(*reply, "data"), "match"), "id"))));
   game.driver.Tap("beginMatchBtn");
   game.driver.WaitFor("FeedEntry");
 }

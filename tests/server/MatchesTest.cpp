@@ -215,7 +215,8 @@ TEST_F(Matches, LogsAddUpToScoresCashAndStatistics) {
   }
   EXPECT_THAT(seen, IsSupersetOf({"HIGHLIGHT", "GRENADE", "PICKUP", "CARD_PICK", "TEAMBUY", "MAP_CTRL", "KILL",
                                   "TIMEOUT", "BOMB_EXPLODE", "BOMB_DEFUSE", "overtime"}));
-  EXPECT_THAT(seen, IsSupersetOf({"kill in the round", "kill in CARD_PICK", "MAP_CTRL in the round", "BOMB_PLANT FAIL"}));
+  EXPECT_THAT(seen,
+              IsSupersetOf({"kill in the round", "kill in CARD_PICK", "MAP_CTRL in the round", "BOMB_PLANT FAIL"}));
 }
 
 TEST_F(Matches, APlayedOneStaysAsItWasWhenTheSquadChanges) {

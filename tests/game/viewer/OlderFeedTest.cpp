@@ -22,9 +22,10 @@ TEST_F(OlderFeedTest, TheOlderModelReadsWhatTheCurrentOneDoes) {
     const MapRoundInfoDAO& info = same.roundInfo;
     EXPECT_EQ(std::tuple(round.team2_round_score, round.winner, round.winType, round.roundActions.size()),
               std::tuple(same.team2Score(), info.winner(), info.winTypeString(), same.roundActions.size()));
-    EXPECT_EQ(std::tuple(round.info.whatTeamIsTerrorist, round.info.team2EquipmentValue, round.info.playerIds,
-                         round.info.player_cash, round.info.playerWeapons),
-              std::tuple(info.terrorist(), info.team2EquipmentValue(), info.playerIDs, info.playerCash, info.playerWeapons));
+    EXPECT_EQ(
+        std::tuple(round.info.whatTeamIsTerrorist, round.info.team2EquipmentValue, round.info.playerIds,
+                   round.info.player_cash, round.info.playerWeapons),
+        std::tuple(info.terrorist(), info.team2EquipmentValue(), info.playerIDs, info.playerCash, info.playerWeapons));
   }
 
   Match()["maps"][0]["rounds"][3]["round_info"].erase("win_type");
@@ -41,8 +42,10 @@ TEST_F(OlderFeedTest, BothRowsShowTheSameRoundAndAReusedCellKeepsNothing) {
     std::erase(texts, "()");
     return texts;
   };
-  EXPECT_GT(names("rows").size(), 10);
-  EXPECT_EQ(names("feedController"), names("rows"));
+  // The list has cells only for the end of a long round.
+  const std::vector<std::string> cells = names("feedController");
+  EXPECT_GT(cells.size(), 10);
+  EXPECT_THAT(Join(names("rows"), " "), testing::EndsWith(Join(cells, " ")));
 
   const auto controller = Scene::FindFirst<KillFeedScrollerController>();
   for (int index = 0; index < 30; ++index) {

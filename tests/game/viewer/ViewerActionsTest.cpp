@@ -21,7 +21,8 @@ constexpr const char *kAttack = "#FFC857", *kDefence = "#4D9BFF";
 /// An exchange of fire between a1, who has a rifle, and b1, who has a pistol.
 std::string Damage(std::string_view more) {
   return Format(R"({"type": "PLAYER_DAMAGE", "player_id": @a1, "enemy_player_id": @b1, "weapon_id": @ak47,
-                    "enemy_weapon_id": @glock, {0}})", more);
+                    "enemy_weapon_id": @glock, {0}})",
+                more);
 }
 const std::string kHit = Damage(R"("damage": 30, "return_damage": 10)");
 const std::string kKill = Damage(R"("damage": 120, "is_kill": true, "hit_area": "HEAD")");
@@ -71,27 +72,41 @@ TEST_F(ViewerActionsTest, EachActionMakesItsRowsAndWounds) {
       {Damage(R"("is_kill": true, "is_return_kill": true)"), {"a1 [ak47] b1", "b1 [glock] a1"}},
       {R"({"type": "PLAYER_DAMAGE", "player_id": @a1, "enemy_player_id": @b1, "is_kill": true})", {}},
       {R"({"type": "PLAYER_DAMAGE", "damage_type": "BOMB_EXPLOSION", "player_id": @b1, "damage": 60})",
-       {"b1 died to  [explosion]"}, 100, 40},
+       {"b1 died to  [explosion]"},
+       100,
+       40},
       {R"({"type": "PLAYER_DAMAGE", "damage_type": "BOMB_EXPLOSION"})", {"[explosion]"}},
       {Duel("REFLEX", {kHit}), {}, 90, 70},
-      {Duel("REFLEX", {kKill}, R"(, "outcome": "CRITICAL_SUCCESS")"), {"[reflexes] [sparkle] a1 [ak47] [headshot] b1"}, 100, 0},
+      {Duel("REFLEX", {kKill}, R"(, "outcome": "CRITICAL_SUCCESS")"),
+       {"[reflexes] [sparkle] a1 [ak47] [headshot] b1"},
+       100,
+       0},
       {Duel("MORALE", {kReturnKill}), {"b1 [glock] a1 [morale]"}, 0, 100},
       {Duel("CALLING", {kControl}), {"[calling] a1 controls MID"}},
       {Duel("CALLING", {kHit, kControl}), {"[calling] a1 controls MID"}, 90, 70},
       {Duel("CONTROL", {kControl, kKill}), {"[control] a1 [ak47] [headshot] b1 controls MID"}, 100, 0},
-      {Duel("CONTROL", {kControl, kHit, kReturnKill}), {"[control] a1 controls MID", "[control] b1 [glock] a1 [control]"}, 0, 70},
+      {Duel("CONTROL", {kControl, kHit, kReturnKill}),
+       {"[control] a1 controls MID", "[control] b1 [glock] a1 [control]"},
+       0,
+       70},
       {Duel("CONTROL", {kHit, kKill, kControl}), {}},
       {Duel("GRENADE", {kKill}, grenade), {"[he] a1 [ak47] b1"}, 100, 0},
       {Duel("GRENADE", {kControl}), {"[grenades] a1 controls MID"}},
       {R"({"type": "CONTROL", "player_id": @a1, "enemy_player_id": @a1, "sub_actions": [)" + kKill + "]}", {}},
-      {R"({"type": "BOMB_PLANT", "player_id": @a2}, {"type": "BOMB_DEFUSE", "player_id": @b2})", {"a2 [plant]", "b2 [defuse]"}},
+      {R"({"type": "BOMB_PLANT", "player_id": @a2}, {"type": "BOMB_DEFUSE", "player_id": @b2})",
+       {"a2 [plant]", "b2 [defuse]"}},
       {R"({"type": "BOMB_PLANT", "player_id": @a2, "outcome": "FAIL", "sub_actions": [)" + kHit + "]}", {}, 90, 70},
       {R"({"type": "MAP_CTRL", "team_id": 2, "area": "<b>"})", {"Team 2 takes control of <b>"}},
       {R"({"type": "PLAYER_DAMAGE", "player_id": 4, "enemy_player_id": @b1, "weapon_id": 4, "damage": 100, "is_kill": true})",
-       {""}, 100, 0},
+       {""},
+       100,
+       0},
       {R"({"type": "CARD_PICK", "card_id": [1], "players": [{"player_id": @a1, "role": "SNIPER"}, {"player_id": 4},
-           {"player_id": @a3, "role": "SMOKE"}], "sub_actions": [)" + kReturnKill + "," + kControl + "]}",
-       {"[role_sniper] a1 [smo] a3 b1 [glock] a1 Site control mid"}, 0, 100},
+           {"player_id": @a3, "role": "SMOKE"}], "sub_actions": [)" +
+           kReturnKill + "," + kControl + "]}",
+       {"[role_sniper] a1 [smo] a3 b1 [glock] a1 Site control mid"},
+       0,
+       100},
   };
   std::vector<GivenRound> rounds;
   for (const Case& test : cases) rounds.push_back({test.action});
@@ -118,11 +133,16 @@ TEST_F(ViewerActionsTest, ARoundEndsWithHowItWasWonAndTheScoreFromThePlayersSide
 }
 
 TEST_F(ViewerActionsTest, MapControlNamesATeamByNumberOrIdInItsColourOfThisRound) {
-  const auto control = [](const Json& team) { return Format(R"({"type": "MAP_CTRL", "area": "A", "team_id": {0}})", team.dump()); };
-  Watch({{.actions = Join(std::vector{control(1), control(Match()["team1"]["id"]), control(Match()["team2"]["id"])}, ","),
-          .terrorist = 2}});
+  const auto control = [](const Json& team) {
+    return Format(R"({"type": "MAP_CTRL", "area": "A", "team_id": {0}})", team.dump());
+  };
+  Watch(
+      {{.actions = Join(std::vector{control(1), control(Match()["team1"]["id"]), control(Match()["team2"]["id"])}, ","),
+        .terrorist = 2}});
   WaitForRoundEnd();
-  const auto text = [](const char* color, int team) { return Format("<color={0}>Team {1} takes control of A</color>", color, team); };
+  const auto text = [](const char* color, int team) {
+    return Format("<color={0}>Team {1} takes control of A</color>", color, team);
+  };
   EXPECT_EQ(Entries()[1].middle, text(kDefence, 1));
   EXPECT_EQ(Entries()[2].middle, text(kDefence, 1));
   EXPECT_EQ(Entries()[3].middle, text(kAttack, 2));
@@ -143,7 +163,8 @@ TEST_F(ViewerActionsTest, RowsShowTheRifleOverThePistolAndWhatIsBoughtFoundAndTh
   Watch({{.actions = R"({"type": "TEAMBUY", "equipment": [{"player_id": @a1, "id": @he}, {"player_id": @a1, "id": @kev},
                            {"player_id": @a2, "id": @he}, {"player_id": 4, "id": @he}]},
                         {"type": "GRENADE", "player_id": @a2, "weapon_id": @he},
-                        {"type": "PICKUP", "player_id": @a3, "weapon_id": @awp}, )" + kReturnKill,
+                        {"type": "PICKUP", "player_id": @a3, "weapon_id": @awp}, )" +
+                     kReturnKill,
           .info = R"("player_cash": {"@a1": 1, "@a2": 2, "@a3": 4, "@b1": 8}, "equipment_value": {"1": 300, "2": 100},
                      "player_weapons": {"@a1": [@ak47, @glock], "@a2": [@glock], "@a3": [@glock]})"}});
   WaitForRoundEnd();
@@ -172,7 +193,8 @@ TEST_F(ViewerActionsTest, EveryWeaponSkillAndRoleHasItsIcon) {
 }
 
 TEST_F(ViewerActionsTest, HandsOverHighlightsOnlyOnAllowedMaps) {
-  const GivenRound round{R"({"highlight": true, "seed": 1, "pov": @a1, "t_ids": [@a1], "ct_ids": [@b1], "actions": []})"};
+  const GivenRound round{
+      R"({"highlight": true, "seed": 1, "pov": @a1, "t_ids": [@a1], "ct_ids": [@b1], "actions": []})"};
   Give({{round}, {round}});
   OpenGiven();
   std::vector<std::string> plans;
@@ -189,11 +211,13 @@ TEST_F(ViewerActionsTest, AFullFeedFollowsItsNewestRowAndHoldsWhatIsTooLongOrToo
   std::vector<std::string> crowd(7, R"({"player_id": @a1, "role": "RIFLE"})"), kills(7, kKill);
   kills.push_back(kControl);
   std::vector<std::string> actions(20, kControl);
-  actions.insert(actions.end(),
-                 {Format(R"({"type": "CARD_PICK", "players": [{0}], "sub_actions": [{1}]})", Join(crowd, ","), Join(kills, ",")),
-                  Duel("CONTROL", {kControl, kKill}, R"(, "outcome": "CRITICAL_SUCCESS")"), Duel("GRENADE", {kControl}, R"(, "weapon_id": @he)"),
-                  kControl, kReturnKill, R"({"type": "BOMB_PLANT", "player_id": @a2})",
-                  R"({"type": "PLAYER_DAMAGE", "damage_type": "BOMB_EXPLOSION", "player_id": @b2, "damage": 100})"});
+  actions.insert(
+      actions.end(),
+      {Format(R"({"type": "CARD_PICK", "players": [{0}], "sub_actions": [{1}]})", Join(crowd, ","), Join(kills, ",")),
+       Duel("CONTROL", {kControl, kKill}, R"(, "outcome": "CRITICAL_SUCCESS")"),
+       Duel("GRENADE", {kControl}, R"(, "weapon_id": @he)"), kControl, kReturnKill,
+       R"({"type": "BOMB_PLANT", "player_id": @a2})",
+       R"({"type": "PLAYER_DAMAGE", "damage_type": "BOMB_EXPLOSION", "player_id": @b2, "damage": 100})"});
   Give({{{.actions = Join(actions, ","), .winType = "BOMB_EXPLODE"}}});
   Match()["team1"]["players"][0]["nickname"] = "<size=90>WWWWWWWWWW";
   OpenGiven();

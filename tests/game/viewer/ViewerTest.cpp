@@ -39,11 +39,13 @@ void ViewerTest::SwapTeams() {
 
 void ViewerTest::NamePlayers() {
   for (const auto [team, letter] : {std::pair("team1", "a"), std::pair("team2", "b")})
-    for (int number = 1; Json & player : Match()[team]["players"]) player["nickname"] = letter + std::to_string(number++);
+    for (int number = 1; Json & player : Match()[team]["players"])
+      player["nickname"] = letter + std::to_string(number++);
 }
 
 Json ViewerTest::WithIds(std::string text) {
-  for (int id = kFirstWeaponId; const char* type : kWeapons) text = ReplaceAll(text, Format("@{0}", type), std::to_string(id++));
+  for (int id = kFirstWeaponId; const char* type : kWeapons)
+    text = ReplaceAll(text, Format("@{0}", type), std::to_string(id++));
   for (const char* team : {"team1", "team2"})
     for (const Json& player : Match()[team]["players"])
       text = ReplaceAll(text, "@" + player["nickname"].get<std::string>(), player["id"].dump());
@@ -54,12 +56,14 @@ void ViewerTest::Give(const std::vector<std::vector<GivenRound>>& maps) {
   Json& given = Match()["maps"] = Json::array();
   std::array<int, 2> standing = {};
   for (const std::vector<GivenRound>& rounds : maps) {
-    Json map = {{"score", standing}, {"name", given.empty() ? "inferno" : "nuke"}, {"t_first", 1}, {"rounds", Json::array()}};
+    Json map = {
+        {"score", standing}, {"name", given.empty() ? "inferno" : "nuke"}, {"t_first", 1}, {"rounds", Json::array()}};
     std::array<int, 2> score = {};
     for (const GivenRound& round : rounds) {
       Json info = WithIds("{" + round.info + "}");
       info.update({{"winner", round.winner}, {"win_type", round.winType}, {"t", round.terrorist}});
-      map["rounds"].push_back({{"score", score}, {"round_info", info}, {"actions", WithIds("[" + round.actions + "]")}});
+      map["rounds"].push_back(
+          {{"score", score}, {"round_info", info}, {"actions", WithIds("[" + round.actions + "]")}});
       ++score[round.winner - 1];
     }
     map["winner"] = score[0] > score[1] ? 1 : 2;
@@ -87,7 +91,8 @@ void ViewerTest::Watch(std::vector<GivenRound> rounds) {
 
 std::vector<ViewerTest::GivenRound> ViewerTest::QuietRounds(int count, int switchAt) {
   std::vector<GivenRound> rounds;
-  for (int index = 0; index < count; ++index) rounds.push_back({.winner = 1 + index % 2, .terrorist = index < switchAt ? 1 : 2});
+  for (int index = 0; index < count; ++index)
+    rounds.push_back({.winner = 1 + index % 2, .terrorist = index < switchAt ? 1 : 2});
   return rounds;
 }
 
@@ -112,7 +117,9 @@ void ViewerTest::WaitForRoundEnd() {
   driver.WaitUntil([this] { return RoundIsOver(); });
 }
 
-std::string ViewerTest::Score() const { return driver.Text("ScoreLeftTeamTxt") + ":" + driver.Text("ScoreRightTeamTxt"); }
+std::string ViewerTest::Score() const {
+  return driver.Text("ScoreLeftTeamTxt") + ":" + driver.Text("ScoreRightTeamTxt");
+}
 
 std::string ViewerTest::IconOf(const Object& holder, std::string_view name) {
   const Ref<Image> image = holder.FindBelow(name)->Get<Image>();

@@ -15,8 +15,8 @@ class PlayerStatusEntryHandler;
 
 /// The logged-in game, and a played match whose log a test may write itself.
 ///
-/// In that match the player's team is team 1, whose players are called a1 to a5; the others are b1 to b5. In a log, `@a1`
-/// stands for that player's id, and `@ak47`, `@glock`, `@awp`, `@he` and `@kev` for weapons.
+/// In that match the player's team is team 1, whose players are called a1 to a5; the others are b1 to b5. In a log,
+/// `@a1` stands for that player's id, and `@ak47`, `@glock`, `@awp`, `@he` and `@kev` for weapons.
 class ViewerTest : public GameTest {
  protected:
   /// One round of a given log.

@@ -129,8 +129,9 @@ TEST_F(WholeMatchTest, AddsUpFromTheOtherPlaceInTheRecordToo) {
     return OwnTeamIn(Ask("match/get-info", {{"match_id", id}})["prematch"]);
   }();
   const Json fixtures = Ask("ladder/get-ladder")["matches"];
-  const auto other = std::ranges::find_if(
-      fixtures, [&](const Json& fixture) { return fixture["status"] == "played" && OwnTeamIn(fixture) != placeInTheNewOne; });
+  const auto other = std::ranges::find_if(fixtures, [&](const Json& fixture) {
+    return fixture["status"] == "played" && OwnTeamIn(fixture) != placeInTheNewOne;
+  });
   ASSERT_NE(other, fixtures.end());
   OpenAndBegin((*other)["id"]);
   FollowToThePostMatchPage(MatchOf((*other)["id"]));
