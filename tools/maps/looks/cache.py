@@ -13,7 +13,7 @@ ORANGE, FIR = STEEL("#F07820"), LEAVES("#3E6450")
 
 
 class Look(PlainLook):
-    daylight = Daylight((205, 34), "#FFE2B8", 2.0, "#A8C4F4", 1.0, "#3A4050")
+    daylight = Daylight((205, 34), "#FFE2B8", 1.35, "#A8C4F4", 0.85, "#3A4050")
     haze, sight, letters, boards = "#C4D6EC", 170, "#E84A28", ("#1E4C8C", "#F4F4F0")
     floors = {".": TRODDEN, ",": SCREED, ":": TRODDEN, ";": SCREED}
     ledge, steps = PANELS, STONE("#B8BCC0")
@@ -22,11 +22,11 @@ class Look(PlainLook):
     def __init__(self):
         super().__init__()
         signs, brick = self.signs, tilings.masonry(10, 32, ["#9A4E3C", "#8A4436", "#A85C44", "#74403A"], "#B4ACA4")
-        snow = tilings.ground("#F0F4FA", "#E0E8F4", bumps=0.16)
+        snow = tilings.ground("#DEE4EE", "#D0DAE8", bumps=0.16)
         slush = tilings.ramp(tilings.noise(3, 50, roughness=1.2), 0.5, 2.4)
         self.pictures = {"snow": snow, "trodden": snow + (tilings.ground("#8890A0", "#A0A8B4", ["#70747C"]) - snow) * 0.75 * slush[..., None],
                          "brick": brick, "panels": tilings.concrete("#A8AAA8", 2, 3), "sheeting": tilings.ribbed("#4C7CA8", 18, 1.1),
-                         "screed": tilings.concrete("#8E9090", streaks=0), "render": tilings.plaster("#D8C88C", brick)}
+                         "screed": tilings.concrete("#8E9090", streaks=0), "render": tilings.plaster("#C4B484", brick, 2.1)}
         pale, lamp = STONE("#C4C2BC"), "#FFD090"
         panes, lit = signs.window("#D8DCDC", "#3C5874", 3, 4), signs.window("#50483C", "#FFC868", 3, 4)
         common = [switchbox(signs), hung(signs.warning(), 0.6, 0.75), nothing, posters(signs.poster("Safety", "#28609C", "#F4E8C8"), signs.poster("Shift 3", "#B83828", "#F4E8C8"))]
