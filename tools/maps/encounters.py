@@ -8,8 +8,9 @@ import math
 from dataclasses import dataclass, field
 
 import numpy as np
+from scipy import ndimage
 
-from layout import AREAS, SIDES, fine_index, fine_point
+from layout import AREAS, HIGH, SIDES, fine_index, fine_point
 from rays import Obstacles, unit
 
 EYE, CROUCHED_EYE, RUNNING = 1.66, 1.15, 4.2
@@ -74,7 +75,9 @@ class Planner:
         self.trodden = np.vstack([eyes[::3] for eyes in self.eyes])
         rows, columns = np.nonzero(place.clearance[::2, ::2] >= POST_CLEARANCE)
         free = self._grounded(fine_point(2 * rows, 2 * columns))
-        stairs = (free[:, 1] > 0) & (free[:, 1] < place.heights.max())
+        # The baked ground follows the floor only roughly near stairs.
+        slopes = ndimage.binary_dilation((place.heights > 0) & (place.heights < HIGH), np.ones((3, 3)), 5)
+        stairs = slopes[2 * rows, 2 * columns]
         around = [(0.78 * math.sin(turn), 0, 0.78 * math.cos(turn)) for turn in np.radians(range(0, 360, 15))]
         knees = raised(free, 0.5)[:, None]
         self.free = free[~stairs & solid.is_clear(knees, knees + around).all(1)]

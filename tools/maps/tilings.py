@@ -103,13 +103,13 @@ def plaster(color, under=None, worn=1.7):
     return embossed(picture + (under - picture) * bare[..., None], -bare, 0.3)
 
 
-def rock(colors, layers=5):
+def rock(colors, layers=5, relief=0.2):
     strata = noise(3, 13, 0.12) + 0.25 * noise(6, 14)
     picture = over(over(plain(colors[0]), colors[1], ramp(strata, -0.2, 1.2)), colors[2], ramp(strata, -0.5, -1.6))
     distance, numbers = _cells(layers * 9, 15, 0.005, 3)
     facets = np.random.default_rng(1).normal(size=numbers.max() + 1)[numbers]
     picture = dimmed(picture, 0.05 * facets - 0.22 * ramp(distance, 0.008, 0) * ramp(noise(4, 16), -1, 1))
-    return weathered(embossed(picture, 0.8 * noise(6, 17, 0.5, 0.7) + 0.25 * ndimage.gaussian_filter(facets, 1, mode="wrap"), 0.45), 1, 0.5)
+    return weathered(embossed(picture, 0.8 * noise(6, 17, 0.5, 0.55) + 0.7 * ndimage.gaussian_filter(facets, 1, mode="wrap"), relief), 1, 0.5)
 
 
 def ground(first, second, pebbles=None, bumps=0.3, share=0.12):

@@ -52,7 +52,7 @@ class Look(PlainLook):
     def __init__(self):
         super().__init__()
         signs = self.signs
-        self.pictures = {"rock": tilings.rock(["#CCA474", "#E0C49C", "#B07C54"]), "sawn": tilings.rock(["#E0C8A0", "#E8D8B8", "#D0B088"], 1),
+        self.pictures = {"rock": tilings.rock(["#CCA474", "#E0C49C", "#B07C54"]), "sawn": tilings.rock(["#E0C8A0", "#E8D8B8", "#D0B088"], 1, 0.06),
                          "ashlar": tilings.masonry(4, 8, ["#D8BC8C", "#CCAC7C", "#E0C89C"], "#8C7050", 1.6, chipped=1.4, relief=0.4),
                          "grit": tilings.ground("#C8A878", "#B49264", ["#DCC8A4", "#A08464", "#C0A484"]),
                          "bench": tilings.cracked(tilings.masonry(2, 3, ["#D4B888", "#C8AA7C"], "#A08458", 1, chipped=1.6, streaks=0)),

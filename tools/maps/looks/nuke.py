@@ -21,11 +21,11 @@ def beacon(s):
 
 
 class Look(PlainLook):
-    daylight = Daylight((110, 48), "#FFF4D0", 1.5, "#C8D8D4", 1.45, "#485450")
+    daylight = Daylight((110, 48), "#FFF4D0", 1.5, "#C8D8D4", 2.0, "#485450")
     haze, sight, letters, boards = "#A8B8B0", 170, "#F0C828", ("#187848", "#F4F4F0")
     floors = {".": SLABS, ",": EPOXY, ":": DECKING, ";": DECKING}
     ledge, steps = CAST, STEEL("#A0A8A8")
-    views = {"A": ((7.6, 15, 1.7), (4.5, 11.5, 4.2)), "M": ((12, 14, 1.8), (17.5, 9.5, 2.2)), "B": ((27.5, 14.5, 1.8), (24.5, 11.5, 2.8))}
+    views = {"A": ((7.6, 15, 1.7), (4.5, 11.5, 4.2)), "M": ((15, 11.8, 1.8), (17.5, 9.5, 2.2)), "B": ((27.6, 12.6, 1.8), (24.5, 11.5, 2.8))}
 
     def __init__(self):
         super().__init__()
@@ -41,11 +41,11 @@ class Look(PlainLook):
         self.styles = {
             "#": Style(CAST, CAST, STONE("#989C98"), (5.6, 6.8), cornice(CAST), HAZARD, STONE("#588870"), CAST, portal=bulkhead,
                        outdoors=[vent, blast, hung(signs.stencil("Site 41", "#303830"), 2.8, 0.7, 2, 0), *common], indoors=[vent, blast, *common],
-                       upstairs=[slit], overhead=pipework(YELLOW, RED), lamp=tube(COLD, 15)),
+                       upstairs=[slit], overhead=pipework(YELLOW, RED), lamp=tube(COLD, 10)),
             "%": Style(CAST, LINING, STEEL("#586860"), (8.6,), cornice(HAZARD), STONE("#586860"), STEEL("#E0A830"), RIBBED("#A0A8A8"), STEEL("#586860"), portal=bulkhead,
-                       outdoors=[vent, blast, *common], indoors=[panel, vent, *common], upstairs=[slit, nothing], clerestory=slit, overhead=pipework(ZINC, STEEL("#3878B8")), lamp=tube(COLD, 15)),
+                       outdoors=[vent, blast, *common], indoors=[panel, vent, *common], upstairs=[slit, nothing], clerestory=slit, overhead=pipework(ZINC, STEEL("#3878B8")), lamp=tube(COLD, 10)),
             "&": Style(CAST, TILED, STEEL("#8898A0"), (6,), cornice(CAST), HAZARD, STONE("#4878A0"), TILED, portal=bulkhead,
-                       outdoors=[vent, trefoil], indoors=[panel, panel, hung(signs.clock(), 0.7, 0.7, 2.1, 0), beacon], lamp=tube(COLD, 13)),
+                       outdoors=[vent, trefoil], indoors=[panel, panel, hung(signs.clock(), 0.7, 0.7, 2.1, 0), beacon], lamp=tube(COLD, 7)),
             "=": Style(CAST, CAST, STONE("#989C98"), (3,), wire(CAST), HAZARD, outdoors=[nothing, trefoil, hung(signs.stencil("Keep out", "#B83020"), 2.8, 0.7, 1.5, 0)])}
         self.edge = kerb(HAZARD, YELLOW)
         self.litter = [papers, mark(signs.blot("#202820", 0.35), 2.6), mark(signs.crack(), 2.2), mark(signs.manhole(), 1.1)]

@@ -141,7 +141,9 @@ TEST_P(MapAssets, PostsLeaveRoomToDodgeAndLatecomersSeeTheBombSpot) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(All, MapAssets, testing::Values("cache"), CaseNameOfPath);
+INSTANTIATE_TEST_SUITE_P(All, MapAssets,
+                         testing::Values("cache", "dust2", "inferno", "mirage", "nuke", "overpass", "train"),
+                         CaseNameOfPath);
 
 }  // namespace
 }  // namespace vexa
