@@ -48,24 +48,37 @@ std::optional<RewardGroup> OpenReward(const Call& call, std::int64_t id) {
   return std::nullopt;
 }
 
-/// "reward" is null for one that is claimed already, or isn't the caller's.
+/// What the caller has been paid for a match under this id, if anything.
+std::optional<RewardGroup> PaidMatchReward(const Call& call, std::int64_t id) {
+  const Id teamId = call.Caller().id;
+  for (const auto& [matchId, match] : call.world.matches) {
+    if (!match.Has(teamId) || match.RewardId(match.teams[1] == teamId) != id) continue;
+    const auto paid = call.world.claimedRewards.find(static_cast<Id>(id));
+    if (paid != call.world.claimedRewards.end()) return paid->second;
+  }
+  return std::nullopt;
+}
+
+/// A match's reward that is claimed again, as after a lost reply, shows the same contents and is booked once. "reward"
+/// is null for a prize that is claimed already, and for what isn't the caller's.
 Json ClaimReward(const Call& call) {
   const std::int64_t id = call.Number("reward_id");
-  const std::optional<RewardGroup> reward = OpenReward(call, id);
-  if (!reward) return {{"success", false}, {"reward", nullptr}};
-  Grant(call.Caller(), *reward, call.now);
-  call.world.claimedRewards[static_cast<Id>(id)] = *reward;
+  std::optional<RewardGroup> reward = PaidMatchReward(call, id);
+  if (!reward) {
+    reward = OpenReward(call, id);
+    if (!reward) return {{"success", false}, {"reward", nullptr}};
+    Grant(call.Caller(), *reward, call.now);
+    call.world.claimedRewards[static_cast<Id>(id)] = *reward;
+  }
   return {{"success", true}, {"reward", RewardGroupJson(*reward, call.Caller())}};
 }
 
-/// Sent again, it shows the same reward: the tutorial goes on only when a crate has been opened.
 Json ClaimTutorialReward(const Call& call) {
   Team& team = call.Caller();
   const Match& match = TutorialMatchOf(call.world, team, call.now);
-  if (call.Number("reward_id") != match.RewardId(0)) return ClaimReward(call);
-  ClaimReward(call);
-  NoteTutorialDeed(team, "ladder_reward");
-  return {{"success", true}, {"reward", RewardGroupJson(call.world.claimedRewards.at(match.RewardId(0)), team)}};
+  Json reply = ClaimReward(call);
+  if (call.Number("reward_id") == match.RewardId(0)) NoteTutorialDeed(team, "ladder_reward");
+  return reply;
 }
 
 const Paths paths = {{"match/get-info", GetInfo},

@@ -270,9 +270,10 @@ TEST_F(Matches, RewardsAndPrizesArePaidOnceAndOnlyToTheirTeam) {
   for (const Json& id :
        {rewards[isFirst ? "team1" : "team2"]["reward_id"], home["tournament_prizes"].at(0)["reward_id"]}) {
     const std::int64_t cash = Home().cash;
-    const Json paid = Claim(id)["reward"]["rewards"][0]["amount"];
-    EXPECT_FALSE(Claim(id)["success"]);
-    EXPECT_EQ(Home().cash - cash, paid);
+    const Json reward = Claim(id)["reward"];
+    const bool isPrize = id == home["tournament_prizes"].at(0)["reward_id"];
+    EXPECT_EQ(Claim(id)["reward"], isPrize ? Json() : reward) << "a match's reward shows again";
+    EXPECT_EQ(Home().cash - cash, reward["rewards"][0]["amount"]);
   }
   EXPECT_TRUE(Info(fixture["id"])["postmatch"]["reward"][isFirst ? "team1" : "team2"].contains("rewards"));
   EXPECT_TRUE(fixture["has_unclaimed_reward"]);

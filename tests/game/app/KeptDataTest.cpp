@@ -119,7 +119,8 @@ TEST_F(KeptWorldTest, DeedsOutlastARestartAndTimePassesMeanwhile) {
   const Json played = Data("match/play", match).at("match");
   const server::Match record = kept->Snapshot().matches.at(std::stoi(match[0].second));
   const WebFields reward = {{"reward_id", std::to_string(record.RewardId(record.teams[1] == team.id))}};
-  EXPECT_FALSE(Data("team/claim-reward", reward).at("reward").is_null());
+  const Json paid = Data("team/claim-reward", reward).at("reward");
+  EXPECT_FALSE(paid.is_null());
   const Json cards = Data("tactics/get-cards");
   const std::int64_t cash = DataManager::Instance().CASH();
   const auto majorStages = [&] {
@@ -133,7 +134,8 @@ TEST_F(KeptWorldTest, DeedsOutlastARestartAndTimePassesMeanwhile) {
   EXPECT_EQ(Data("tactics/get-cards"), cards);
   EXPECT_EQ(Data("youth/get").at("current_spin"), spin);
   EXPECT_TRUE(Data("match/get-info", match).at("match") == played);
-  EXPECT_TRUE(Data("team/claim-reward", reward).at("reward").is_null());
+  EXPECT_EQ(Data("team/claim-reward", reward).at("reward"), paid);
+  EXPECT_EQ(DataManager::Instance().CASH(), cash);
   EXPECT_LT(DataManager::Instance().LADDERTOKENS(), team.ladderTokens.max);
 
   StartBoth(server::kDay);
