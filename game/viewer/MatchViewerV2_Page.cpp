@@ -152,13 +152,13 @@ Task MatchViewerV2_Page::ExtractMatchData(MatchViewerDataEntity dataEntity) {
   co_await EndOfFrame();
 
   try {
-    co_await ReadMatch(std::move(dataEntity));
+    co_await ReadMatch(dataEntity);
     if (skipInsteadOfBegin)
       OpenPostMatch();
     else if (statusWasNoneOnStart)
       StartTask(PrematchToMatchSequenceSetup());
     else
-      prematchController->Init(*match->MatchDataAccessObject, match->userIsTeam2,
+      prematchController->Init(*dataEntity.match, match->userIsTeam2,
                                {this, &MatchViewerV2_Page::BeginAlreadyPlayedMatchClick},
                                {this, &MatchViewerV2_Page::SkipAlreadyPlayedMatchClick});
   } catch (const std::exception& error) {

@@ -178,7 +178,8 @@ TEST_F(TopBarTest, ButtonsNavigateButNotUnderADialog) {
 }
 
 TEST_F(TopBarTest, HomeFromAMatchResultAddsNoHistory) {
-  Open(PageState::MATCHES_POSTMATCH);
+  const char* const record = R"({"match": {"maps": [], "player_stats": [], "team1": {}, "team2": {}, "veto": []}})";
+  Open(PageState::MATCHES_POSTMATCH, PageOptions().Add("data", ParseJson(record)));
   driver.Tap("topBar/homeBtn");
   WaitForPage(PageState::HOME);
   EXPECT_EQ(PageManager::Instance()->GetHistoryString(5), "MATCHES_POSTMATCH <- HOME");

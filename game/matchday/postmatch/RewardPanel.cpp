@@ -1,0 +1,160 @@
+#include "game/matchday/postmatch/RewardPanel.h"
+
+#include "engine/assets/Template.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LayoutGroup.h"
+#include "game/app/PlayerPrefHelper.h"
+#include "game/economy/RewardDTO.h"
+#include "game/economy/RewardUtility.h"
+#include "game/economy/TacticCard.h"
+#include "game/economy/crates/RewardModalListSkin.h"
+#include "game/economy/crates/RewardModalListTacticCard.h"
+#include "game/economy/crates/RewardModalListToken.h"
+#include "game/net/APICallManager.h"
+#include "game/net/ApiCalls.h"
+#include "game/net/JsonUtility.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+namespace {
+
+constexpr float kFadeSeconds = 0.5f;
+constexpr float kRoomBelowTiles = 130;
+constexpr std::string_view kMissedClaimsKey = "MissedPostMatchClaims";
+
+bool InTutorial() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
+
+}  // namespace
+
+DESCRIBE_COMPONENT(RewardPanel, Component, ClaimButtonLoading_txt, ClaimButton, ClaimButtonGroup,
+                   ClaimButtonLoadingGroup, ClaimButtonLoadingAnimator, ClaimRewardHolder, RewardHolder, subContent,
+                   Header, ChestIconHolder, SkinReward, TacticCardReward, TokenReward)
+
+void RewardPanel::SetData(PostMatchTeamRewardDTO reward, Callback<> claimedCallback, Callback<> reloadPageCallback,
+                          Callback<void(const SharedJson&)> onRewardRetrieved) {
+  RewardData = std::move(reward);
+  ClaimedCallback = std::move(claimedCallback);
+  ReloadPageCallback = std::move(reloadPageCallback);
+  OnRewardRetrieve = std::move(onRewardRetrieved);
+}
+
+void RewardPanel::ReloadPanel() {
+  const auto* claimed = std::get_if<PostMatchClaimedRewardDTO>(&RewardData);
+  ClaimRewardHolder->SetActive(!claimed);
+  Header->SetActive(claimed);
+  ChestIconHolder->SetActive(!claimed);
+  if (!claimed) return ShowClaimButton();
+
+  if (claimed->rewards) SpawnTiles(*claimed->rewards);
+  if (!InTutorial()) return;
+  TutorialManager::Instance()->CompleteTutorialStep();
+  OnShowRewardModalHide();
+}
+
+void RewardPanel::ShowClaimButton() {
+  ClaimButton->Setup("Buttons/Claim", {this, &RewardPanel::StartClaim});
+  ClaimButton->SetActive(true);
+  ClaimButtonGroup->SetAlpha(1);
+  ClaimButtonLoading_txt->SetText(LocalizeHelper::Get("Game/Retrieving reward..."));
+  ClaimButtonLoadingGroup->SetAlpha(0);
+  ClaimButtonLoadingGroup->SetActive(false);
+}
+
+void RewardPanel::StartClaim() {
+  ClaimButton->SetActive(false);
+  ClaimButtonLoadingGroup->SetActive(true);
+  Tween::Alpha<CanvasGroup>(ClaimButtonGroup, 0, kFadeSeconds);
+  ClaimButtonLoadingAnimator->SetTrigger("Open");
+  Tween::Alpha<CanvasGroup>(ClaimButtonLoadingGroup, 1, kFadeSeconds).Then({this, &RewardPanel::OnLoadingShown});
+}
+
+void RewardPanel::OnLoadingShown() {
+  ClaimButtonLoadingAnimator->SetTrigger("Loop");
+  if (!InTutorial()) return ClaimReward();
+  TutorialManager::Instance()->CloseTutorialStep({this, &RewardPanel::ClaimReward});
+}
+
+Task RewardPanel::Claim() {
+  co_await Seconds(0.5);
+  ClaimButtonLoadingAnimator->SetTrigger("Loop");
+  co_await NextFrame();
+  if (InTutorial()) {
+    TutorialManager::Instance()->CompleteTutorialStep();
+    co_await NextFrame();
+  }
+  const std::string id = TextOf(*std::get<PostMatchUnclaimedRewardDTO>(RewardData).reward_id);
+  co_await NextFrame();
+  APICallManager::Instance()->Post({{"reward_id", id}},
+                                   InTutorial() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
+                                   {this, &RewardPanel::OnClaimRewardSucceeded});
+}
+
+void RewardPanel::OnClaimRewardSucceeded(const Json& results) {
+  const Json& data = Member(results, "data");
+  if (JsonUtility::IsNull(data, "reward") || !IsObject(Member(data, "reward"))) {
+    MissedPostMatchClaim();
+    ReloadPageCallback();
+    return TutorialManager::Instance()->CompleteTutorialStep();
+  }
+
+  // Hidden first: a reward that is no crate is shown, and done with, inside the call.
+  subContent->SetActive(false);
+  ClaimRewardHolder->SetActive(false);
+  const Json& group = Member(data, "reward");
+  ModalManager::Instance()->ShowRewardModal(group, {}, {this, &RewardPanel::OnShowRewardModalHide});
+  if (JsonUtility::IsNull(group, "rewards")) return;
+  OnRewardRetrieve(Share(Member(group, "rewards")));
+  SpawnTiles(Member(group, "rewards"));
+}
+
+void RewardPanel::MissedPostMatchClaim() {
+  const int team = PlayerPrefHelper::OwnTeamId();
+  PlayerPrefHelper::SetInt(team, kMissedClaimsKey, PlayerPrefHelper::GetInt(team, kMissedClaimsKey) + 1);
+}
+
+void RewardPanel::OnShowRewardModalHide() {
+  subContent->SetActive(true);
+  Header->SetActive(true);
+  ChestIconHolder->SetActive(false);
+  ClaimedCallback();
+  TutorialManager::Instance()->CompleteTutorialStep();
+}
+
+void RewardPanel::SpawnTiles(const Json& rewards) {
+  RewardHolder->DestroyChildren();
+  try {
+    for (const RewardDAO& reward : WrapAll<RewardDAO>(Read<Records<RewardDTO>>(rewards))) SpawnTile(reward);
+  } catch (const JsonError& error) {
+    Log::Warning(Format("A match's rewards can't be read: {0}", error.what()));
+  }
+  const Ref<LayoutGroup> layout = RewardHolder->Get<LayoutGroup>();
+  Padding padding = layout->GetPadding();
+  padding.bottom = kRoomBelowTiles;
+  layout->SetPadding(padding);
+}
+
+void RewardPanel::SpawnTile(const RewardDAO& reward) {
+  const auto reveal = [&](const auto& tile) {
+    tile->Init(reward);
+    tile->ShowAnimationEnd();
+    tile->ShowInstantly();
+  };
+  if (reward.type() == RewardUtility::RewardType::Skin && reward.skin)
+    return reveal(SkinReward->Instantiate<RewardModalListSkin>(RewardHolder));
+  if (reward.type() == RewardUtility::RewardType::TacticCard && reward.tacticCard)
+    return reveal(TacticCardReward->Instantiate<RewardModalListTacticCard>(RewardHolder));
+  const auto tile = TokenReward->Instantiate<RewardModalListToken>(RewardHolder);
+  tile->Init(reward);
+  tile->InstantlyShow();
+}
+
+}  // namespace vexa

@@ -1,0 +1,12 @@
+#include "game/matchday/prematch/older/PrematchGroupElementsHolder.h"
+
+#include "game/identity/LogoShootRequester.h"
+#include "game/ui/toolkit/MainButton.h"
+#include "game/viewer/MatchViewerV2_Page.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(PrematchGroupElementsHolder, Component, isLeftSide, characterParentStartXPos,
+                   teamCharacterModelsParent, goToTeamGameroomBtn, teamLogo, teamLogoRequester)
+
+}  // namespace vexa

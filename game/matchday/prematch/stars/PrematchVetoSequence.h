@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "game/matchday/Veto.h"
+#include "game/matchday/prematch/PrematchPart.h"
+#include "game/matchday/prematch/stars/PrematchVetoSequenceElement.h"
+
+namespace engine {
+class CanvasGroup;
+}  // namespace engine
+
+namespace vexa {
+
+/// The seven maps of the pool: first the bans, then the picks.
+class PrematchVetoSequence : public PrematchPart {
+  COMPONENT(PrematchVetoSequence)
+
+ public:
+  void Init(std::vector<Veto> vetoList) { Run(LoadVisuals(std::move(vetoList))); }
+  void DoVetoSequence(bool userIsTeam2);
+  void FadeOutSequence() { Fade(fadeCanvasGroup, 0); }
+
+ private:
+  Task LoadVisuals(std::vector<Veto> vetoList);
+
+  Needed<CanvasGroup> fadeCanvasGroup;
+  std::vector<Needed<PrematchVetoSequenceElement>> elements;
+};
+
+}  // namespace vexa

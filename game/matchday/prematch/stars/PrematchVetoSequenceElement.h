@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "game/matchday/Veto.h"
+#include "game/matchday/prematch/PrematchPart.h"
+
+namespace engine {
+class CanvasGroup;
+class Label;
+}  // namespace engine
+
+namespace vexa {
+
+/// One map of the pool, which lights up as picked or slides aside as banned.
+class PrematchVetoSequenceElement : public PrematchPart {
+  COMPONENT(PrematchVetoSequenceElement)
+
+ public:
+  enum class Behaviour { Ban, Pick, None };
+
+  /// A map without a veto shows as banned. `demoSide`, 0 or 1, is where a ban goes, whoever made it.
+  void Init(const Veto* vetoData, int demoSide);
+  void DoVetoElementSequence(bool userIsTeam2);
+
+  std::string identifier;
+
+ private:
+  void Reveal(const Ref<CanvasGroup>& badge, Color color);
+
+  Behaviour sequenceBehaviour = Behaviour::None;
+  int goToSide = 0;
+
+  std::string termKey;
+  int index = 0;
+  float rightSideChoiceXPosition = -90, leftSideChoiceXPosition = 90;
+  Needed<Label> mapNameLabel;
+  Needed<Object> animationObject;
+  Needed<CanvasGroup> pickHolder, banHolder;
+};
+
+}  // namespace vexa
