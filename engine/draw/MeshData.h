@@ -41,7 +41,7 @@ struct MeshData {
 
   Geometry geometry;
   std::vector<Color> colors;
-  /// From the picture's top left corner. Shaders get the first.
+  /// From the picture's top left corner. Shaders get the first two.
   std::array<std::vector<Vec2>, kUvChannels> uv;
   /// For each material slot, three vertices a triangle: clockwise as its front is seen.
   std::vector<std::vector<std::uint32_t>> subMeshes;

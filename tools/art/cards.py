@@ -1,5 +1,7 @@
 """assets/Cards: the frames and backs of tactic cards, and the maps' pictures behind them."""
 
+import subprocess
+
 from PIL import ImageChops
 
 import places
@@ -106,3 +108,5 @@ def make():
                  maps.directory / f"modal_bg_blurred_{key}.png")
             for side, color in (("t", ATTACK), ("ct", DEFENCE)):
                 save(cut_to_card(view, color), cards.directory / f"tactic_card_bg_{side}_{key}.png")
+    views = [*maps.directory.glob("*.png"), *cards.directory.glob("tactic_card_bg_*.png")]
+    subprocess.run(["pngquant", "--force", "--ext", ".png", "--speed=1", "--strip", *views], check=True)

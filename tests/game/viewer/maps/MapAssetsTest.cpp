@@ -126,6 +126,36 @@ TEST_P(MapAssets, EveryLaneComesIntoSightOfThePostsInTheirOrder) {
   }
 }
 
+TEST_P(MapAssets, NoEnemyIsLeftBehindHoweverFarTheFightsCarryTheViewpoint) {
+  const auto stepUntil = [&](auto isDone) {
+    for (int frame = 0; frame < 15 * 30; ++frame, app.Step())
+      if (isDone()) return true;
+    return false;
+  };
+  for (const Ref<DynamicGuardEncounter>& encounter : encounters)
+    for (const Ref<clips::Path>& lane : SideOf(*encounter, true).paths)
+      for (const bool charges : {false, true}) {
+        const Ref<Stroller> stroller = Stroller::On(*lane);
+        PathTraveler& traveler = stroller->Traveler();
+        for (const Ref<clips::Path>& post : SideOf(*encounter, false).paths) {
+          const auto sees = [&] { return IsClear(stroller->Feet() + kEye, HeadAtEndOf(*post)); };
+          traveler.Traverse();
+          if (!stepUntil(sees)) {
+            ADD_FAILURE() << lane->GetObject().Path() << " never sees " << post->GetObject().Name()
+                          << (charges ? " after charging" : " after walking on");
+            break;
+          }
+          traveler.SetEnabled(false);
+          const Vec3 start = stroller->Feet();
+          if (charges) traveler.agent->SetDestination(LastOf(*post).Position());
+          stepUntil([&] {
+            return !traveler.agent->HasDestination() || (charges && (!sees() || OverGround(start, stroller->Feet()) >= 2));
+          });
+        }
+        stroller->GetObject().Destroy();
+      }
+}
+
 TEST_P(MapAssets, PostsLeaveRoomToDodgeAndLatecomersSeeTheBombSpot) {
   for (const Ref<DynamicGuardEncounter>& encounter : encounters) {
     for (const Ref<clips::Path>& post : SideOf(*encounter, false).paths)
