@@ -19,10 +19,6 @@ def each_cell(build):
     return prop
 
 
-def either(*props):
-    return lambda s, length, depth: s.random.choice(props)(s, length, depth)
-
-
 def crates(signs, *colors):
     def build(s):
         stacks = s.random.choice([[(0, 0, 0, 1.5), (0.1, 1.5, 0.1, 0.9)], [(0, 0, 0, 1.25)],

@@ -149,7 +149,8 @@ TEST_P(MapAssets, NoEnemyIsLeftBehindHoweverFarTheFightsCarryTheViewpoint) {
           const Vec3 start = stroller->Feet();
           if (charges) traveler.agent->SetDestination(LastOf(*post).Position());
           stepUntil([&] {
-            return !traveler.agent->HasDestination() || (charges && (!sees() || OverGround(start, stroller->Feet()) >= 2));
+            return !traveler.agent->HasDestination() ||
+                   (charges && (!sees() || OverGround(start, stroller->Feet()) >= 2));
           });
         }
         stroller->GetObject().Destroy();
