@@ -82,13 +82,15 @@ void TwentyPlayerPages(benchmark::State& state) {
 
   std::size_t mostBytes = 0;
   for (auto _ : state) {
-    game.Open(PageState::PLAYER, PageOptions().Add("player_id", players.back()));
+    // Drawn and measured also while it loads, as in a window.
+    PageManager::Instance()->ShowPage(PageState::PLAYER, PageOptions().Add("player_id", players.back()));
     players.pop_back();
-    for (int frame = 0; frame < 30; ++frame) {
+    for (int frame = 0; frame < 60; ++frame) {
       StepAndDraw(game);
       mostBytes = std::max(mostBytes, Memory::ResidentBytes());
     }
   }
+  if (!game.driver.Sees("LikeBtn")) state.SkipWithError("the page hasn't loaded");
   state.counters["MB at most"] = mostBytes / double(1 << 20);
   state.counters["MB after"] = Memory::ResidentBytes() / double(1 << 20);
 }

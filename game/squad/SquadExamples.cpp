@@ -6,6 +6,7 @@
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/squad/SquadReplies.h"
+#include "game/squad/Team.h"
 #include "game/squad/alteration/AlterationPlayerPanel.h"
 #include "game/squad/alteration/TeamAlteration_Modal.h"
 #include "game/squad/older/MovePlayer.h"
@@ -82,6 +83,18 @@ Task ShowOwnPlayer(Preview& preview) {
   preview.Show(PageOptions().Add("player_id", squad.at(position).playerID()));
 }
 
+Task ShowRival(Preview& preview) {
+  const auto rival = std::make_shared<int>();
+  const auto pick = [rival](const Json& reply) { *rival = PlayersIn(reply).front().playerID(); };
+  const auto visit = [&preview, pick](const Json& reply) {
+    const Team team(Read<Records<TeamDTO>>(Member(reply, "data"), "teams").back());
+    APICallManager::Instance()->Post({{"team_id", std::to_string(team.teamID())}}, "team/get-game-room", {&preview, pick});
+  };
+  APICallManager::Instance()->Post("test/get-teams", {&preview, visit});
+  co_await Until([&] { return *rival != 0; });
+  preview.Show(PageOptions().Add("player_id", *rival));
+}
+
 /// Shortly after it has loaded, he takes off his first skin.
 Task ShowPlayerTakingOffASkin(Preview& preview) {
   Squad squad;
@@ -101,6 +114,7 @@ void TestStarPick(Object& copy) {
 const Preview::Example examples[] = {
     {"Pages/Player_Page", ShowOwnPlayer<0>},
     {"Pages/Player_Page#academy", ShowOwnPlayer<5>},
+    {"Pages/Player_Page#rival", ShowRival},
     {"Pages/Player_Page#unknown", [] { return PageOptions(); }},
     {"Pages/Player_Page#unset-skin", ShowPlayerTakingOffASkin},
     {"Pages/SelectStarPlayers_Page#testing", TestStarPick},

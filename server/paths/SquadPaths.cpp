@@ -97,10 +97,14 @@ void RenewFreeAgents(World& world, Team& team, Time now) {
   }
 }
 
-Json GetFreeAgents(const Call& call) {
+bool RenewFreeAgentsIfDue(const Call& call) {
   Team& team = call.Caller();
-  const bool areNew = !team.freeAgents.AreOf(call.now);
-  if (areNew) RenewFreeAgents(call.world, team, call.now);
+  const bool isDue = !team.freeAgents.AreOf(call.now);
+  if (isDue) RenewFreeAgents(call.world, team, call.now);
+  return isDue;
+}
+
+Json FreeAgentsJson(const Call& call, bool areNew) {
   const auto write = [&](const DailyOffers<Player>::Offer& offer) {
     Json player = PlayerJson(call.world, nullptr, offer.thing, call.now);
     player["free_agent"] = {{"is_bought", offer.bought},
@@ -110,19 +114,24 @@ Json GetFreeAgents(const Call& call) {
                             {"expires_in", UntilMidnight(call.now)}};
     return player;
   };
-  return {{"players", ArrayOf(team.freeAgents.offers, write)}};
+  return {{"players", ArrayOf(call.Caller().freeAgents.offers, write)}};
 }
 
-/// The tutorial points at the second and the third, which the team can afford.
+Json GetFreeAgents(const Call& call) { return FreeAgentsJson(call, RenewFreeAgentsIfDue(call)); }
+
+/// The tutorial points at the second and the third, which the team can afford, and praises the third as a streamer.
 Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
-  Json json = GetFreeAgents(call);
-  for (const int place : kPrepared) {
-    call.Caller().freeAgents.offers[place].price = kPrice;
-    json["players"][place]["free_agent"]["price"] = kPrice;
-    json["players"][place]["tutorial_modified"] = 1;
+  const bool areNew = RenewFreeAgentsIfDue(call);
+  auto& offers = call.Caller().freeAgents.offers;
+  for (const int place : kPrepared) offers[place].price = kPrice;
+  if (!offers[2].bought) {
+    offers[2].thing.role = Role::Streamer;
+    Specialise(offers[2].thing);
   }
+  Json json = FreeAgentsJson(call, areNew);
+  for (const int place : kPrepared) json["players"][place]["tutorial_modified"] = 1;
   return json;
 }
 

@@ -40,15 +40,18 @@ void TeamAlteration_Modal::Init(AlterationActions alterationAction, const std::v
   playerBeingAlteratedPanel->Get<FadePanel>()->Activate();
 
   const bool pointsAtWeakest = IsSigningGuided();
+  float scrolled = 0;
   for (size_t place = 0; place < players.size(); ++place) {
     const bool isWeakest = place < topSkills.size() && topSkills[place] == std::ranges::min(topSkills);
     const auto panel = panelTemplate->Instantiate<AlterationPlayerPanel>(&PlayerHolder->GetObject());
     panel->SetData(alterationAction, players[place], place < sellAmounts.size() ? sellAmounts[place] : 0, this,
                    pointsAtWeakest && isWeakest);
     panel->Get<FadePanel>()->Activate();
+    // An arrow beyond the row's edge would guide nobody.
+    if (pointsAtWeakest && isWeakest && place > 0) scrolled = float(place) / (players.size() - 1);
   }
   PlayerHolder->SetSpacing(SpacingFor(players.size()));
-  candidates->SetHorizontalPosition(0);
+  candidates->SetHorizontalPosition(scrolled);
   choice->SetActive(!players.empty());
 
   ShowTitles(alterationAction, players, playerBeingAlterated);

@@ -37,6 +37,7 @@ class SelectStarPlayers_Page : public GamePage {
 
   void OnSuccessGetStarPlayers(const Json& results);
   void OnStarPlayerButtonPressed(int place);
+  Task TimeOut();
   void OnSelectStarPlayerSuccess(const Json& results);
   void DelayedFadeOutAndNextPage();
   void SetInputBlocked(bool blocked);
@@ -56,6 +57,7 @@ class SelectStarPlayers_Page : public GamePage {
   /// From 1, as it is sent.
   int chosenPlayerIndex = 0;
   std::vector<TweenId> tweenIDs;
+  TaskHandle timeout;
 };
 
 }  // namespace vexa

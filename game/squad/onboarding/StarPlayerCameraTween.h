@@ -34,7 +34,7 @@ class StarPlayerCameraTween : public Component {
   void ResetUIAlpha();
   void ResetPostion();
 
-  /// In the candidates' order, like `canvasGroups`.
+  /// In the candidates' order.
   std::vector<Ref<Object>> characterModels;
   /// For tuning: T plays the move, and R takes it back.
   bool ActivateTestMode = false;
@@ -45,6 +45,7 @@ class StarPlayerCameraTween : public Component {
 
   void Fade(bool chosen, float seconds, Callback<> onFinished);
 
+  /// The candidates' panels in their order, then whatever else fades with those that weren't chosen.
   std::vector<Needed<CanvasGroup>> canvasGroups;
   StartPlayerCameraTweenPreset Presets;
   bool InitWithStandardPresets = true;

@@ -1,4 +1,5 @@
 #include "engine/platform/Settings.h"
+#include "engine/ui/Label.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFArrow.h"
 #include "game/ui/framework/LoadSpinner.h"
@@ -124,12 +125,16 @@ TEST_F(FreeAgentsTest, AGuidedSigningCompletesTheHintOfThatOffer) {
   Confirm(Price(2));
   Settle();
   const auto arrows = driver.Get("PlayerHolder")->GetAllBelow<FFArrow>();
-  EXPECT_EQ(std::ranges::count(arrows, false, [](const auto& arrow) { return arrow->IsHidden; }), 1);
-  Confirm("ActionButton[0]");
+  const auto isHidden = [](const Ref<FFArrow>& arrow) { return arrow->IsHidden; };
+  ASSERT_EQ(std::ranges::count(arrows, false, isHidden), 1);
+  const Ref<Object> weakest = (*std::ranges::find(arrows, false, isHidden))->GetObject().Parent();
+  EXPECT_EQ(driver.Text("PlayerHolder/NameLabel[7]"), weakest->Find("NameLabel")->Get<Label>()->Text());
+  Confirm(weakest->Find("ActionButton"));
   Settle();
 
   driver.WaitFor("text:Fantastic. His streams can earn us money!");
   EXPECT_TRUE(hints->OnPageEntryNotCompleted("Transferagent1buy"));
+  EXPECT_EQ(Own().players.back().role, server::Role::Streamer);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "engine/motion/Animator.h"
 #include "game/skins/models/ModelReferenceScript.h"
 #include "game/skins/tiles/SkinHolder.h"
+#include "game/squad/alteration/TeamAlteration_Modal.h"
 #include "game/squad/older/MovePlayer.h"
 #include "game/squad/player/Player_Page.h"
 #include "game/ui/framework/LoadSpinner.h"
@@ -160,6 +161,18 @@ TEST_F(PlayerPageTest, ThinRepliesNeverLeaveTheLoadScreenUp) {
   EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 1);
   EXPECT_FALSE(driver.Sees("TabSkinOwn") || driver.Sees("TabSkinOther"));
   TakeErrors();
+}
+
+TEST_F(PlayerPageTest, WithAnEmptyAcademyThereIsNobodyToMove) {
+  ChangeOwn([](server::Team& team) { team.players.resize(5); });
+  OpenPlayer(regular.id);
+  EXPECT_FALSE(driver.Sees("MoveBtn"));
+
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  modals->SetModal<TeamAlteration_Modal>(ModalType::TEAM_ALTERATION)->Init(AlterationActions::Move, {}, {}, {}, {}, {});
+  modals->Show();
+  Settle();
+  EXPECT_EQ(driver.Text("TeamAlteration_Modal"), "Choose a player from your main team");
 }
 
 TEST_F(PlayerPageTest, TheOlderDialogSwapsOnce) {

@@ -90,6 +90,17 @@ TEST_F(StarPickTest, NoCandidatesOfferAReloadAndARefusalAnotherTry) {
   EXPECT_THAT(TakeErrors(), testing::Contains("Response returned error"));
 }
 
+TEST_F(StarPickTest, APickThatIsNeverAnsweredCanBeSentAgain) {
+  OpenPick();
+  server.Answer(kSelect, server::Fault::Never(), 1);
+  driver.Tap(Panel(1) + "/mainButton");
+  driver.WaitFor("text:Reload");
+  driver.Wait(0.6);
+  driver.Tap("text:Reload");
+  driver.WaitUntil([&] { return driver.Text("panels").empty(); });
+  EXPECT_EQ(Own().star, Own().starCandidates[1].id);
+}
+
 TEST_F(StarPickTest, TheTestModePlaysTheMoveAndTakesItBack) {
   OpenPick();
   const Ref<Object> rig = driver.Get("cameraTweenTool");
