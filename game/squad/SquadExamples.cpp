@@ -88,7 +88,8 @@ Task ShowRival(Preview& preview) {
   const auto pick = [rival](const Json& reply) { *rival = PlayersIn(reply).front().playerID(); };
   const auto visit = [&preview, pick](const Json& reply) {
     const Team team(Read<Records<TeamDTO>>(Member(reply, "data"), "teams").back());
-    APICallManager::Instance()->Post({{"team_id", std::to_string(team.teamID())}}, "team/get-game-room", {&preview, pick});
+    APICallManager::Instance()->Post({{"team_id", std::to_string(team.teamID())}}, "team/get-game-room",
+                                     {&preview, pick});
   };
   APICallManager::Instance()->Post("test/get-teams", {&preview, visit});
   co_await Until([&] { return *rival != 0; });
