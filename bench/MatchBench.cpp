@@ -7,6 +7,8 @@
 #include "game/matchday/PostMatchDataEntity.h"
 #include "game/viewer/MatchViewerDataEntity.h"
 #include "server/SampleServer.h"
+#include "server/match/Simulation.h"
+#include "server/world/World.h"
 
 namespace vexa {
 namespace {
@@ -56,6 +58,15 @@ void MatchOfThreeMapsOnTheSampleServer(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(match.Reply());
 }
 BENCHMARK(MatchOfThreeMapsOnTheSampleServer)->Unit(benchmark::kMillisecond);
+
+void SimulatedMap(benchmark::State& state) {
+  const server::World world = server::MakeWorld(1, 1'780'000'000);
+  std::uint64_t seed = 0;
+  for (auto _ : state)
+    benchmark::DoNotOptimize(
+        server::Simulate(world.teams[34], world.teams[35], std::span(server::kMaps).first(1), server::Dice(++seed)));
+}
+BENCHMARK(SimulatedMap)->Unit(benchmark::kMillisecond);
 
 /// The first request for the home page plays every match that is behind it.
 void SampleServerToItsFirstHomePage(benchmark::State& state) {

@@ -2,6 +2,7 @@
 
 #include <bitset>
 
+#include "server/match/GamePlan.h"
 #include "server/match/MatchLog.h"
 
 namespace server {
@@ -49,6 +50,7 @@ struct Squad {
   const Team* team;
   std::vector<Fighter> fighters;
   int lossStreak = 0;
+  GamePlan plan = {};
 };
 
 /// What a round is worth to those who buy for it.

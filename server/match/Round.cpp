@@ -15,6 +15,8 @@ constexpr int kBombTaskPay = 300, kGrenadeKillPay = 300, kPlantConsolation = 800
 constexpr double kSkillScale = 90;
 /// Who waits for the other has the better angle.
 constexpr double kDefendersEdge = 0.44, kPlantersEdge = 0.1;
+/// What the attackers have at the site for each level that their card is ahead, and each early kill that they are.
+constexpr double kCardLevelEdge = 0.05, kEarlyKillEdge = 0.08;
 
 constexpr std::array<std::string_view, 3> kAreas = {"A", "MID", "B"};
 
@@ -54,12 +56,8 @@ constexpr CardTask kCardTasks[] = {{"rifle", "RIFLE", "CONTROL", kControl},
 
 double Odds(double lead) { return 1 / (1 + std::exp(-lead)); }
 
-/// One of the team's active cards for this map and side, if it has any.
-const Card* DrawCard(const Team& team, std::string_view map, std::string_view side, Dice& dice) {
-  std::vector<const Card*> hand;
-  for (const Card& card : team.cards)
-    if (card.active && card.type->map == map && card.type->side == side) hand.push_back(&card);
-  return hand.empty() ? nullptr : dice.Pick(hand);
+const Card* DrawCard(const GamePlan::Half& half, Dice& dice) {
+  return half.hand.empty() ? nullptr : dice.Pick(half.hand);
 }
 
 /// Pays as much of `amount` as he may hold.
@@ -77,9 +75,8 @@ double Firepower(const Fighter& fighter) {
 
 }  // namespace
 
-Round::Round(std::array<Squad, 2>& squads, std::string_view map, int attackers, Dice& dice)
+Round::Round(std::array<Squad, 2>& squads, int attackers, Dice& dice)
     : squads_(squads),
-      map_(map),
       attackers_(attackers),
       defenders_(1 - attackers),
       dice_(dice),
@@ -99,6 +96,13 @@ RoundLog Round::Play(Stakes stakes) && {
   else
     End(Standing(attackers_) > 0 ? attackers_ : defenders_, "KILL");
   return std::move(log_);
+}
+
+double Round::Ability(const Fighter& fighter, std::size_t skill) const {
+  const Squad& squad = squads_[fighter.side];
+  const GamePlan::Half& half = squad.plan.For(fighter.side == attackers_ ? Duty::Attack : Duty::Defence);
+  return std::lerp(fighter.player->skills[skill], half.aptitudes[&fighter - squad.fighters.data()],
+                   GamePlan::kPositionsShare);
 }
 
 bool Round::BothStand() const { return Standing(0) > 0 && Standing(1) > 0; }
@@ -121,8 +125,8 @@ void Round::BuyAll(Stakes stakes) {
 }
 
 void Round::PlayCard() {
-  const Card* attack = DrawCard(*squads_[attackers_].team, map_, "T", dice_);
-  const Card* defence = DrawCard(*squads_[defenders_].team, map_, "CT", dice_);
+  const Card* attack = DrawCard(squads_[attackers_].plan.attack, dice_);
+  const Card* defence = DrawCard(squads_[defenders_].plan.defence, dice_);
   if (!attack || !defence) return;
   const std::string_view zone = attack->type->zone == "M" ? "MID" : attack->type->zone;
   site_ = zone != "MID" ? zone : dice_.Chance(0.5) ? "A" : "B";
@@ -132,7 +136,8 @@ void Round::PlayCard() {
   (*pick.cards)[defenders_] = defence->type->id;
   std::vector<Fighter*> crew = casualties_.Alive(attackers_);
   dice_.Shuffle(crew);
-  const double lead = 0.1 * (attack->level - defence->level) + (attack->type->zone == defence->type->zone ? -0.6 : 0.3);
+  const int levelsAhead = PowerOf(*attack) - PowerOf(*defence);
+  const double lead = 0.1 * levelsAhead + (attack->type->zone == defence->type->zone ? -0.6 : 0.3);
   int balance = 0;
   for (const std::string_view requirement : attack->type->requirements) {
     const CardTask& task = *std::ranges::find(kCardTasks, requirement, &CardTask::requirement);
@@ -147,7 +152,7 @@ void Round::PlayCard() {
   const int holders = balance > 0 ? attackers_ : defenders_;
   for (int kills = 0; kills < 2 && dice_.Chance(0.1); ++kills) pick.results.push_back(PickOff(holders));
   pick.results.push_back(Control(holders, zone));
-  edge_ += (balance > 0 ? 0.06 : -0.04) * attack->type->risk;
+  edge_ += kCardLevelEdge * levelsAhead + (balance > 0 ? 0.06 : -0.04) * attack->type->risk;
   log_.actions.push_back(std::move(pick));
 }
 
@@ -171,10 +176,13 @@ Action Round::PickOff(int side) {
 }
 
 void Round::Skirmish() {
-  for (int left = dice_.Between(1, 3); left > 0 && BothStand(); --left) {
-    Pass(6, 17);
+  const int sought = squads_[defenders_].plan.mapControl;
+  const int leadBefore = Standing(attackers_) - Standing(defenders_);
+  for (int left = dice_.Between(sought - 1, sought + 1); left > 0 && BothStand(); --left) {
+    Pass(6, 14);
     Fight(dice_.Pick(kAreas), 0);
   }
+  edge_ += kEarlyKillEdge * (Standing(attackers_) - Standing(defenders_) - leadBefore);
 }
 
 bool Round::TakeSite() {
@@ -325,7 +333,7 @@ void Round::Throw(Fighter& thrower, Fighter& target, std::string_view area) {
 Fighter* Round::Duel(Fighter& attacker, Fighter& defender, std::string_view area, double edge) {
   const DuelKind& kind = dice_.Pick(kDuelKinds);
   const auto form = [&](const Fighter& fighter) {
-    return fighter.player->skills[kind.skill] / kSkillScale + Firepower(fighter) + casualties_.Health(fighter) / 130.0;
+    return Ability(fighter, kind.skill) / kSkillScale + Firepower(fighter) + casualties_.Health(fighter) / 130.0;
   };
   const bool attackerWins = dice_.Chance(Odds(edge + form(attacker) - form(defender)));
   Fighter& winner = attackerWins ? attacker : defender;

@@ -7,7 +7,7 @@ namespace server {
 /// Plays one round: the buy, the attackers' card, skirmishes, the fight for a site, the bomb, and the pay.
 class Round {
  public:
-  Round(std::array<Squad, 2>& squads, std::string_view map, int attackers, Dice& dice);
+  Round(std::array<Squad, 2>& squads, int attackers, Dice& dice);
 
   /// Leaves the squads with the money and the guns that they take into the next round.
   RoundLog Play(Stakes stakes) &&;
@@ -17,6 +17,7 @@ class Round {
   void PlayCard();
   /// Now and then a side takes an area unopposed, or catches somebody off guard.
   void Probe();
+  /// The early fights that the defenders seek. Who wins them has the better of the fight for the site.
   void Skirmish();
   /// Tells whether the attackers got the bomb down.
   bool TakeSite();
@@ -37,6 +38,8 @@ class Round {
   static Action DamageAction(const Exchange& exchange, Fighter& winner, int reward);
   void MarkHighlight(std::size_t firstFight, const Fighter& star, std::string_view area);
 
+  /// 0 to 100: his position's two skills, and the one that the moment asks for.
+  double Ability(const Fighter& fighter, std::size_t skill) const;
   bool BothStand() const;
   /// A side that is clearly outnumbered may let the round go, to keep its guns for the next.
   bool GivesUp(int side, double chance);
@@ -46,13 +49,12 @@ class Round {
   int Pass(int fewest, int most);
 
   std::array<Squad, 2>& squads_;
-  std::string_view map_;
   const int attackers_, defenders_;
   Dice& dice_;
   Casualties casualties_;
   RoundLog log_;
   std::string_view site_ = "A";
-  double edge_ = 0;  // what the card and the smokes have won the attackers
+  double edge_ = 0;  // what the cards, the early fights and the smokes have won the attackers
   int time_ = 0;
   int deadline_;
   bool planted_ = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "server/match/Round.h"
 #include "server/world/Team.h"
@@ -11,6 +12,14 @@ namespace {
 
 constexpr int kHalf = 15, kOvertimeHalf = 3;
 constexpr int kStartCash = 800, kOvertimeCash = 10'000;
+
+// Fitted to what the simulation gives.
+/// The points of skill that one level on every card is worth.
+constexpr double kCardLevelWorth = 1.9;
+/// The difference in strength that shifts the odds on a map by a factor of e.
+constexpr double kStrengthScale = 85;
+/// The skills that a duel or a grenade can turn on are the first of `kSkillKeys`.
+constexpr int kFightingSkills = 9;
 
 /// Where a round lies in the order of halves and overtimes.
 struct Schedule {
@@ -48,6 +57,7 @@ void BeginHalf(Squad& squad, int cash) {
 
 MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice) {
   MapLog log{.map = map, .rounds = {}};
+  for (Squad& squad : squads) squad.plan = GamePlan(*squad.team, map);
   const int firstAttackers = dice.Between(0, 1);
   for (;;) {
     const Schedule schedule(static_cast<int>(log.rounds.size()));
@@ -58,20 +68,20 @@ MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice) {
       stakes = Stakes::FirstOfHalf;
     }
     const int attackers = schedule.sidesChanged ? 1 - firstAttackers : firstAttackers;
-    RoundLog& round = log.rounds.emplace_back(Round(squads, map, attackers, dice).Play(stakes));
+    RoundLog& round = log.rounds.emplace_back(Round(squads, attackers, dice).Play(stakes));
     round.score = log.score;
     if (++log.score[round.winner] == schedule.winningScore) return log;
   }
 }
 
-double MeanCardLevel(const Team& team, std::string_view map) {
-  double sum = 0, count = 0;
-  for (const Card& card : team.cards) {
-    if (!card.active || card.type->map != map) continue;
-    sum += card.level;
-    ++count;
-  }
-  return count > 0 ? sum / count : 0;
+double Mean(const auto& things, const auto& valueOf) {
+  double sum = 0;
+  for (const auto& thing : things) sum += valueOf(thing);
+  return things.empty() ? 0 : sum / static_cast<double>(things.size());
+}
+
+double FightingSkill(const Player* player) {
+  return Mean(std::span(player->skills).first(kFightingSkills), std::identity());
 }
 
 }  // namespace
@@ -87,10 +97,17 @@ MatchLog Simulate(const Team& first, const Team& second, std::span<const std::st
   return log;
 }
 
+double MapStrength(const Team& team, std::string_view map) {
+  const GamePlan plan(team, map);
+  const double skill = Mean(team.LineUp(), FightingSkill);
+  return 10 * Mean(std::array{&plan.attack, &plan.defence}, [&](const GamePlan::Half* half) {
+           return std::lerp(skill, Mean(half->aptitudes, std::identity()), GamePlan::kPositionsShare) +
+                  kCardLevelWorth * Mean(half->hand, [](const Card* card) { return PowerOf(*card); });
+         });
+}
+
 int WinChance(const Team& first, const Team& second, std::string_view map) {
-  // Fitted to what the simulation gives.
-  const double lead =
-      (first.Strength() - second.Strength()) / 9 + (MeanCardLevel(first, map) - MeanCardLevel(second, map)) / 25;
+  const double lead = (MapStrength(first, map) - MapStrength(second, map)) / kStrengthScale;
   return std::clamp(static_cast<int>(std::lround(100 / (1 + std::exp(-lead)))), 1, 99);
 }
 

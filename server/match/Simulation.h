@@ -12,6 +12,9 @@ struct Team;
 /// changed after 15; a tie goes into overtimes of six. The same teams and dice give the same match.
 MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice);
 
+/// What the players, their positions and the active cards come to: ten for each point of skill.
+double MapStrength(const Team& team, std::string_view map);
+
 /// The chance, in percent, that `Simulate` gives a map to the first team.
 int WinChance(const Team& first, const Team& second, std::string_view map);
 

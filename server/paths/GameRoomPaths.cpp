@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "server/wire/Records.h"
+#include "server/world/Circuit.h"
 
 namespace server {
 namespace {
@@ -67,6 +68,7 @@ Json TrainPlayer(const Call& call, Dice& dice, Team& team, Player& player) {
 Json RunTeamTraining(const Call& call) {
   Team& team = call.Caller();
   if (team.trainingTokens.Count(call.now) < 1) throw Refusal{"not_enough_tokens"};
+  PlayDueMatches(call.world, team, call.now);
   team.trainingTokens.Add(-1, call.now);
   team.staff.xp += kXpPerTraining;
   AdvanceMission(call.world, team, Mission::Type::Train, call.now);

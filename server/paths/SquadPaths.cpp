@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "server/wire/Records.h"
+#include "server/world/Circuit.h"
 #include "server/world/Names.h"
 #include "server/world/Onboarding.h"
 
@@ -56,6 +57,7 @@ Json SwapPlayersInOut(const Call& call) {
   Player& out = Available(team.players, call.Number("player_out"), &Player::id);
   if (in.onTeam == out.onTeam) throw Refusal{"same_side", {{"success", false}}};
   // Otherwise they have been swapped already.
+  PlayDueMatches(call.world, team, call.now);
   if (out.onTeam) SwapPlayers(team, in, out);
   return {{"success", true}};
 }

@@ -50,15 +50,15 @@ void AddPreview(Json& json, const World& world, const Match& match, std::span<co
     const int chance = WinChance(SideOf(world, match, 0), SideOf(world, match, 1), map);
     return {chance, 100 - chance};
   });
-  json["veto"] = ArrayOf(match.Vetoes(), [&](const Veto& veto) -> Json {
+  json["veto"] = ArrayOf(match.Vetoes(world), [&](const Veto& veto) -> Json {
     return {{"name", veto.map}, {"type", veto.isPick ? "p" : "b"}, {"team", match.teams[veto.side]}};
   });
 }
 
 Json PreMatchJson(const World& world, const Match& match, Time now) {
   Json json = ScheduleJson(world, match, now);
-  json["maps"] = match.Maps();
-  AddPreview(json, world, match, match.Maps(), now);
+  json["maps"] = match.Maps(world);
+  AddPreview(json, world, match, match.Maps(world), now);
   return json;
 }
 
@@ -109,7 +109,7 @@ Json MatchJson(const World& world, const Match& match, const MatchLog& log, Time
                {"is_entrance", false},
                {"tournament_id", OrNull(match.tournamentId)},
                {"date", result.started}};
-  const std::vector<std::string_view> maps = match.Maps();
+  const std::vector<std::string_view> maps = match.Maps(world);
   AddPreview(json, world, match, std::span(maps).first(log.maps.size()), now);
   json["player_stats"] = {TeamStatsJson(result.teams[0], log.stats[0]), TeamStatsJson(result.teams[1], log.stats[1])};
   json["weapon_reference"] = WeaponReferencesJson(result);

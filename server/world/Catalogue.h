@@ -16,6 +16,13 @@ namespace server {
 inline constexpr std::array<std::string_view, 7> kMaps = {"dust2",   "mirage", "nuke",    "train",
                                                           "inferno", "cache",  "overpass"};
 
+/// A map's place in `kMaps`; the size of that for an unknown one.
+constexpr std::size_t MapIndex(std::string_view map) {
+  std::size_t index = 0;
+  while (index < kMaps.size() && kMaps[index] != map) ++index;
+  return index;
+}
+
 /// From worst to best.
 inline constexpr std::array<std::string_view, 5> kWearQualities = {"bs", "ww", "ft", "mw", "fn"};
 

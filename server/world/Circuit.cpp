@@ -101,6 +101,11 @@ std::vector<const Tournament*> TournamentsOf(World& world, const Team& team, Tim
   return entered;
 }
 
+void PlayDueMatches(World& world, const Team& team, Time now) {
+  LadderRecordOf(world, team);
+  TournamentsOf(world, team, now);
+}
+
 std::vector<PrizeNotice> OpenPrizes(World& world, const Team& team, Time now) {
   std::vector<PrizeNotice> notices;
   for (const Tournament* tournament : TournamentsOf(world, team, now)) {

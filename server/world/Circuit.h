@@ -16,6 +16,9 @@ Tournament* CurrentSecondary(World& world, const Team& team, Time now);
 /// Every tournament that the team has entered, oldest first, played up to now. Last week's secondary one is among them.
 std::vector<const Tournament*> TournamentsOf(World& world, const Team& team, Time now);
 
+/// Due before any change that a match would feel: one whose time has come is played by the team as it was then.
+void PlayDueMatches(World& world, const Team& team, Time now);
+
 /// A prize that waits to be claimed.
 struct PrizeNotice {
   Id rewardId;

@@ -1,9 +1,42 @@
 #include "server/world/Match.h"
 
+#include <algorithm>
+
 #include "server/match/Simulation.h"
 #include "server/world/World.h"
 
 namespace server {
+namespace {
+
+/// In turn, a team bans the last map that is left in its order, or picks the first.
+std::vector<Veto> HoldVeto(const Team& first, const Team& second, int bestOf) {
+  std::array orders = {std::vector(first.mapOrder.begin(), first.mapOrder.end()),
+                       std::vector(second.mapOrder.begin(), second.mapOrder.end())};
+  std::vector<Veto> vetoes;
+  for (int turn = 0; turn < std::ssize(kMaps); ++turn) {
+    const int side = turn % 2;
+    const bool isPick = turn == std::ssize(kMaps) - 1 || (turn >= 2 && turn < 1 + bestOf);
+    const std::string_view map = isPick ? orders[side].front() : orders[side].back();
+    vetoes.push_back({map, isPick, side});
+    for (auto& order : orders) std::erase(order, map);
+  }
+  return vetoes;
+}
+
+std::vector<std::string_view> Picks(const std::vector<Veto>& vetoes) {
+  std::vector<std::string_view> maps;
+  for (const Veto& veto : vetoes)
+    if (veto.isPick) maps.push_back(veto.map);
+  return maps;
+}
+
+}  // namespace
+
+void MapForm::Note(std::string_view map, Time time, bool won) {
+  auto& last = results[MapIndex(map)];
+  last.emplace(std::ranges::find_if(last, [&](const auto& result) { return result.first <= time; }), time, won);
+  if (last.size() > kKept) last.pop_back();
+}
 
 Team Travelling(Team team) {
   std::erase_if(team.players, [](const Player& player) { return !player.onTeam; });
@@ -15,28 +48,18 @@ Team Travelling(Team team) {
   return team;
 }
 
-std::vector<Veto> Match::Vetoes() const {
-  auto pool = kMaps;
-  dice.For("veto").Shuffle(pool);
-  std::vector<Veto> vetoes;
-  for (int turn = 0; turn < std::ssize(pool); ++turn) {
-    const bool isPick = turn == std::ssize(pool) - 1 || (turn >= 2 && turn < 1 + bestOf);
-    vetoes.push_back({pool[turn], isPick, turn % 2});
-  }
-  return vetoes;
+std::vector<Veto> Match::Vetoes(const World& world) const {
+  return result ? result->vetoes : HoldVeto(*world.FindTeam(teams[0]), *world.FindTeam(teams[1]), bestOf);
 }
 
-std::vector<std::string_view> Match::Maps() const {
-  std::vector<std::string_view> maps;
-  for (const Veto& veto : Vetoes())
-    if (veto.isPick) maps.push_back(veto.map);
-  return maps;
-}
+std::vector<std::string_view> Match::Maps(const World& world) const { return Picks(Vetoes(world)); }
 
-MatchLog Match::Replay() const { return SimulateWith(result->teams[0], result->teams[1]); }
+MatchLog Match::Replay() const {
+  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play"));
+}
 
 MatchLog Match::SimulateWith(const Team& first, const Team& second) const {
-  return Simulate(first, second, Maps(), dice.For("play"));
+  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play"));
 }
 
 Match& Schedule(World& world, Match match) {
@@ -44,13 +67,16 @@ Match& Schedule(World& world, Match match) {
   return world.matches.emplace(match.id, std::move(match)).first->second;
 }
 
-void Play(const World& world, Match& match, Time now) {
+void Play(World& world, Match& match, Time now) {
   if (match.result) return;
-  Match::Result result{.started = now};
+  Match::Result result{.started = now, .vetoes = match.Vetoes(world)};
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
   for (const MapLog& map : match.SimulateWith(result.teams[0], result.teams[1]).maps) {
     ++result.maps[map.Winner()];
-    for (const int side : {0, 1}) result.rounds[side] += map.score[side];
+    for (const int side : {0, 1}) {
+      result.rounds[side] += map.score[side];
+      world.mapForms[match.teams[side]].Note(map.map, now, map.Winner() == side);
+    }
   }
   match.result = std::make_shared<const Match::Result>(std::move(result));
 }

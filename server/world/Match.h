@@ -12,6 +12,18 @@ struct Veto {
   bool isPick;
   int side;  // 0 for team 1
 };
+SAVED(Veto, map, isPick, side)
+
+/// A team's last results on each of `kMaps`, newest first: when, and whether it won. They outlast their matches.
+struct MapForm {
+  static constexpr std::size_t kKept = 5;
+
+  std::array<std::vector<std::pair<Time, bool>>, kMaps.size()> results;
+
+  /// Matches aren't always played in the order of their times.
+  void Note(std::string_view map, Time time, bool won);
+};
+SAVED(MapForm, results)
 
 /// Two teams as they went to a match. They never change, so the save writes them once, apart from the world.
 struct LineUps : std::array<Team, 2> {
@@ -28,6 +40,7 @@ struct Match {
     Time started;
     LineUps teams;
     std::array<int, 2> maps = {}, rounds = {};
+    std::vector<Veto> vetoes = {};
 
     int WinningSide() const { return maps[1] > maps[0]; }
   };
@@ -51,22 +64,22 @@ struct Match {
   /// What a side claims its reward by.
   Id RewardId(int side) const { return id + 1 + side; }
 
-  /// Every map is banned or picked, the decider last.
-  std::vector<Veto> Vetoes() const;
+  /// Every map is banned or picked, the decider last. Until it is played they follow the teams' orders.
+  std::vector<Veto> Vetoes(const World& world) const;
   /// The picks, in order.
-  std::vector<std::string_view> Maps() const;
+  std::vector<std::string_view> Maps(const World& world) const;
   /// Only of a played match.
   MatchLog Replay() const;
   /// How it goes between these line-ups.
   MatchLog SimulateWith(const Team& first, const Team& second) const;
 };
-SAVED(Match::Result, started, teams, maps, rounds)
+SAVED(Match::Result, started, teams, maps, rounds, vetoes)
 SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result)
 
 /// Gives the match its ids and adds it to the world.
 Match& Schedule(World& world, Match match);
 /// Plays it with the teams as they are now, unless it is played already.
-void Play(const World& world, Match& match, Time now);
+void Play(World& world, Match& match, Time now);
 /// What a side gets for a played match: a crate for a win, cash for a loss.
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now);
 

@@ -106,6 +106,7 @@ void CollectCards(Dice& dice, Team& team, double standing, Time now) {
 }
 
 void SetTactics(Dice& dice, Team& team) {
+  dice.For("map order").Shuffle(team.mapOrder);
   for (MapTactics& tactics : team.tactics) {
     std::ranges::transform(team.LineUp(), tactics.attackers.begin(), &Player::id);
     tactics.defenders = tactics.attackers;

@@ -124,6 +124,7 @@ struct Team {
   std::vector<Skin> skins;
   std::vector<Card> cards;
   std::array<MapTactics, kMaps.size()> tactics;
+  std::array<std::string_view, kMaps.size()> mapOrder = kMaps;  // it picks from the front, and bans from the back
 
   std::int64_t cash = 0;
   std::int64_t credits = 0;
@@ -153,8 +154,8 @@ struct Team {
   const Skin* Equipped(const Player& player, std::string_view slot) const;
   int EquipmentValue(const Player& player) const;
 };
-SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, cash,
-      credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
+SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, mapOrder,
+      cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
       starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.

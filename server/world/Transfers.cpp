@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/world/Circuit.h"
 #include "server/world/World.h"
 
 namespace server {
@@ -25,6 +26,7 @@ void SeeOff(World& world, Team& team, Player leaver, Time now) {
 }  // namespace
 
 void ReplacePlayer(World& world, Team& team, Player& leaver, Player newcomer, Time now) {
+  if (leaver.onTeam) PlayDueMatches(world, team, now);
   SeeOff(world, team, leaver, now);
   std::erase_if(world.formerPlayers, [&](const FormerPlayer& former) { return former.player.id == newcomer.id; });
   HandOverPositions(team, leaver.id, newcomer.id);

@@ -29,6 +29,7 @@ struct World {
   std::map<Id, Match> matches;
   std::deque<Tournament> tournaments;
   std::map<Id, LadderRecord> ladderRecords;  // by team
+  std::map<Id, MapForm> mapForms;            // by team
   std::map<Id, Agenda> agendas;              // by team
   std::map<Id, RewardGroup> claimedRewards;  // of matches and tournaments, by reward id
 
@@ -66,6 +67,7 @@ SAVED(World,
       skipsIntroVideo,
       formerPlayers,
       matches,
+      mapForms,
       tournaments,
       ladderRecords,
       agendas,

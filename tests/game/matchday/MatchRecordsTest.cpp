@@ -173,7 +173,7 @@ TEST_F(MatchRecords, OneThatIsYetToBePlayedReadsAlikeInBothForms) {
   const PreMatchDAO match(reply.prematch);
   EXPECT_THAT(std::tuple(match.status(), match.fixtureName, match.startIn(), match.team1.players.size()),
               FieldsAre(Fixture::Status::None, "Preliminary round", known.start - kStartUtc, 5));
-  EXPECT_THAT(match.maps(), testing::ElementsAreArray(known.Maps()));
+  EXPECT_THAT(match.maps(), testing::ElementsAreArray(known.Maps(server.Snapshot())));
   EXPECT_EQ(match.winChancesTeam1().at(2) + match.winChancesTeam2().at(2), 100);
 
   const PrematchData older = PrematchData::PrematchDataFromToken(data["prematch"]);
