@@ -1,0 +1,167 @@
+// How a `DynamicGuardEncounter` plays a shot: the approach, the exchange of fire, and the fall.
+
+#include "engine/core/Clock.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/ui/Image.h"
+#include "game/viewer/clips/actors/Actor.h"
+#include "game/viewer/clips/actors/ClipLayers.h"
+#include "game/viewer/clips/maps/ClipCast.h"
+#include "game/viewer/clips/maps/DynamicGuardEncounter.h"
+
+namespace vexa {
+namespace {
+
+constexpr Vec3 kUp(0, 1, 0);
+constexpr float kTurnSeconds = 0.125f, kLongestExchange = 2.25f, kHitChance = 0.66f;
+constexpr float kRagdollLift = 0.2f;
+constexpr float kHeadshotPush = 37.5f, kHeadshotTorsoPush = 20, kViewpointPush = 40, kEnemyPush = 10;
+constexpr float kDeathCameraSeconds = 1.5f, kDeathCameraJump = 1, kDeathCameraRise = 2, kBelowCeiling = 0.3f;
+
+BodyAimTargets BodyOf(const Actor& actor) { return actor.Rig().ThirdPerson().GetBodyAimTargets(); }
+
+void Engage(Actor& attacker, const Actor& theOneBeingAttacked) {
+  attacker.Aim().QuickAimAt(BodyOf(theOneBeingAttacked).head);
+}
+
+/// Only the viewpoint has to aim: nobody can tell with the others.
+bool IsActorAimingAtOtherActor(const Actor& actor, const Actor& other) {
+  if (actor.IsThirdPerson()) return true;
+  const Object& eye = actor.povCamera->GetObject();
+  const std::optional<RayHit> hit =
+      Physics::Raycast({eye.Position(), eye.Forward()}, LayerMask::Of({ClipLayers::kActors}));
+  return hit && &hit->collider->GetObject() == &other.GetObject();
+}
+
+/// Fires as often as he can, from the moment he first has the other in his sights.
+struct Shooter {
+  /// Whether he shot, and hit.
+  bool Shoot() {
+    hasSeenEnemy = hasSeenEnemy || IsActorAimingAtOtherActor(*actor, *other);
+    if (!hasSeenEnemy || !actor->Rig().Weapons().CanFire()) return false;
+    actor->FireWeapon();
+    return Random::Shared().Fraction() < kHitChance;
+  }
+
+  Ref<Actor> actor, other;
+  bool hasSeenEnemy = false;
+};
+
+void Push(const Actor& defeated, const Actor& winner, bool headshot) {
+  const Vec3 direction =
+      glm::normalize(defeated.GetObject().Child(0)->Position() - kUp - winner.GetObject().Child(0)->Position());
+  const auto [head, torso] = BodyOf(defeated);
+  RigidBody& trunk = *torso->GetInParents<RigidBody>();
+  if (!headshot) return trunk.AddImpulse(direction * (defeated.IsThirdPerson() ? kEnemyPush : kViewpointPush));
+  head->GetInParents<RigidBody>()->AddImpulse(direction * kHeadshotPush);
+  trunk.AddImpulse((direction + kUp) * kHeadshotTorsoPush);
+}
+
+/// The way from `from` to `to`, as far as no roof or wall is in it.
+Vec3 ShortOfScenery(Vec3 from, Vec3 to) {
+  const Vec3 direction = glm::normalize(to - from);
+  const std::optional<RayHit> hit = Physics::Raycast({from, direction}, LayerMask::Of({ClipLayers::kScenery}));
+  if (!hit) return to;
+  const float room = std::max(glm::distance(from, hit->point) - kBelowCeiling, 0.f);
+  return from + direction * std::min(room, glm::distance(from, to));
+}
+
+}  // namespace
+
+Task DynamicGuardEncounter::ConsumeShootingDamageAction(ShootingDamageAction dmgAction) {
+  const bool isOwnShot = dmgAction.playerId == _matchClip.povId;
+  const bool isAtViewpoint = dmgAction.targetId == _matchClip.povId;
+  if (isOwnShot == isAtViewpoint) co_return;
+  const Ref<Actor> enemy = FindActorById(isOwnShot ? dmgAction.targetId : dmgAction.playerId);
+  if (!IsStanding(enemy) || !IsStanding(_povActor)) co_return;
+  co_await CoTraversePathAndLookForNextEnemy(enemy);
+  co_await CoEngageEnemy(dmgAction, enemy);
+}
+
+Task DynamicGuardEncounter::CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy) {
+  SetWalking(*_povActor, true);
+  _povActor->Traveler().Continue();
+  do {
+    co_await NextFrame();
+  } while (!_povActor->CanSee(*enemy) && !enemy->CanSee(*_povActor) && !_isPovActorPerformingKeyEvent);
+  co_await EndOfFrame();
+}
+
+Task DynamicGuardEncounter::CoEngageEnemy(ShootingDamageAction dmgAction, Ref<Actor> enemy) {
+  SetWalking(*_povActor, false);
+  enemy->Agent().SetEnabled(false);
+  if (!_isPovActorPerformingKeyEvent) Engage(*_povActor, *enemy);
+  Engage(*enemy, *_povActor);
+  co_await Seconds(kTurnSeconds);
+
+  const bool enemyLoses = dmgAction.targetId == enemy->GetPlayerId();
+  const Ref<Actor> winner = enemyLoses ? _povActor : enemy, defeated = enemyLoses ? enemy : _povActor;
+  const auto isBusy = [&](const Ref<Actor>& actor) { return actor == _povActor && _isPovActorPerformingKeyEvent; };
+  if (!isBusy(defeated)) defeated->OnCombatInitialized(winner);
+  if (!isBusy(winner)) winner->OnCombatInitialized(defeated);
+  co_await CoExchangeFire(winner, defeated, dmgAction.damage);
+  defeated->OnCombatCompleted();
+  winner->OnCombatCompleted();
+
+  if (dmgAction.kill) co_await CoDie(defeated, winner, dmgAction.headshot);
+  co_await NextFrame();
+}
+
+Task DynamicGuardEncounter::CoExchangeFire(Ref<Actor> winner, Ref<Actor> defeated, int damage) {
+  Shooter winning{winner, defeated}, losing{defeated, winner};
+  const double forcedEnd = Clock::GameTime() + kLongestExchange;
+  for (float damageLeft = static_cast<float>(damage); damageLeft > 0;) {
+    if (winning.Shoot()) damageLeft -= winner->Rig().Weapons().GetTotalBaseDamage();
+    // Firing the bomb would lay it, and a plant that is shot down has failed.
+    if (defeated->GetEquippedWeaponId() != WeaponId::Bomb) losing.Shoot();
+    if (Clock::GameTime() > forcedEnd) {
+      winner->FireWeapon();
+      damageLeft = 0;
+    }
+    co_await NextFrame();
+  }
+}
+
+Task DynamicGuardEncounter::CoDie(Ref<Actor> defeated, Ref<Actor> winner, bool headshot) {
+  Object& camera = defeated->povCamera->GetObject();
+  cast->Detach(camera);
+  fallen.push_back(defeated);
+  defeated->Capsule().SetEnabled(false);
+  defeated->OnKilled();
+
+  RagdollController& ragdoll = defeated->Rig().Ragdoll();
+  Object& body = ragdoll.GetObject();
+  const Ref<Object> formerParent = body.Parent();
+  cast->Detach(body);
+  formerParent->SetActive(false);
+  co_await NextFrame();
+
+  body.SetLocalPosition(body.LocalPosition() + kUp * kRagdollLift);
+  ragdoll.SetRagdollEnabled(true);
+  Push(*defeated, *winner, headshot);
+  winner->AimAt(nullptr);
+  if (defeated != _povActor) co_return cast->screen.onDeath();
+
+  defeated->Rig().DeactivateScope();
+  if (cast->screen.crosshair) cast->screen.crosshair->SetEnabled(false);
+  co_await CoDeathCamera(&camera, BodyOf(*defeated).torso);
+}
+
+Task DynamicGuardEncounter::CoDeathCamera(Ref<Object> camera, Ref<Object> torso) {
+  const Vec3 eye = camera->Position();
+  const Vec3 target = ShortOfScenery(eye, camera->PointToWorld(kUp * kDeathCameraRise));
+  camera->SetPosition(ShortOfScenery(eye, eye + kUp * kDeathCameraJump));
+  Vec3 velocity(0);
+  for (const double end = Clock::GameTime() + kDeathCameraSeconds; Clock::GameTime() < end;) {
+    Vec3 place = camera->Position();
+    for (int axis = 0; axis < 3; ++axis)
+      place[axis] = SmoothDamp(place[axis], target[axis], velocity[axis], kDeathCameraSeconds, Clock::DeltaTime());
+    camera->SetPosition(place);
+    // He looks almost straight down, where the world's up would spin the picture.
+    const Quat look = LookRotation(torso->Position() - place, camera->Up() + camera->Forward());
+    camera->SetRotation(glm::slerp(camera->Rotation(), look, static_cast<float>(Clock::GameTime() / end)));
+    co_await NextFrame();
+  }
+}
+
+}  // namespace vexa
