@@ -3,6 +3,7 @@
 #include "game/app/Preview.h"
 #include "game/economy/ExampleData.h"
 #include "game/viewer/hud/IntermissionTransition.h"
+#include "game/viewer/hud/SkillCheckInit.h"
 
 namespace vexa {
 namespace {
@@ -34,6 +35,13 @@ void ShowHighlightView(Object& cover) {
   widget.FadeSkipButtonIn();
 }
 
+void ShowCriticalSuccess(Object& mark) {
+  FeedEntryData entry;
+  entry.pSkill1 = Sprite::Load("Icons/crosshair");
+  entry.skill1Type = MatchTypes::Action_Outcome::CRITICAL_SUCCESS;
+  mark.Get<SkillCheckInit>()->Init(entry);
+}
+
 const Preview::Example examples[] = {
     {"Pages/MatchViewerV2_Page", ShowNewMatch},
     {"Pages/MatchViewerV2_Page#series", ShowPlayedSeries},
@@ -41,6 +49,8 @@ const Preview::Example examples[] = {
     {"Viewer/Intermission#switch", [](Object& cover) { Prepared(cover).SkipSwitch(); }},
     {"Viewer/Intermission#skip", [](Object& cover) { Prepared(cover).SkipTransitionIn(9, 6); }},
     {"Viewer/Intermission#highlight", ShowHighlightView},
+    {"Rows/viewer/SkillCheck", ShowCriticalSuccess},
+    {"Clips/DemoRunner"},
 };
 
 }  // namespace

@@ -41,7 +41,8 @@ struct Purchase {
   int price;
 };
 
-/// One player's run of kills, to be shown as a clip. The same fights follow it in the log as ordinary actions.
+/// One player's run of kills, and his own death if the next duel brings it, to be shown as a clip. The same fights
+/// follow it in the log as ordinary actions.
 struct Highlight {
   int seed = 0;
   Id star = 0;

@@ -373,7 +373,7 @@ void Round::MarkHighlight(std::size_t firstFight, const Fighter& star, std::stri
   Highlight highlight{dice_.Between(1, 1'000'000'000), star.GetId(), star.side == attackers_};
   for (const Action& duel : std::span(log_.actions).subspan(firstFight)) {
     const Exchange& fight = *duel.results.front().exchange;
-    if (fight.Winning().kills && fight.Winning().player == star.GetId()) highlight.fights.push_back(fight);
+    if (fight.Winning().kills) highlight.fights.push_back(fight);
   }
   log_.actions.insert(log_.actions.begin() + static_cast<std::ptrdiff_t>(firstFight),
                       {.type = "HIGHLIGHT", .area = area, .highlight = std::move(highlight)});

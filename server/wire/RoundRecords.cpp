@@ -9,20 +9,20 @@ Json ShotJson(const Blow& blow, Id target, bool headshot) {
 }
 
 Json HighlightJson(const Highlight& highlight, std::string_view area) {
-  Json shots = Json::array(), victims = Json::array();
+  Json shots = Json::array(), enemies = Json::array();
   for (const Exchange& fight : highlight.fights) {
-    const Blow& answer = fight.Losing();
-    if (answer.damage > 0) shots.push_back(ShotJson(answer, highlight.star, false));
-    shots.push_back(ShotJson(fight.Winning(), answer.player, fight.hitArea == "HEAD"));
-    victims.push_back(answer.player);
+    const Blow &kill = fight.Winning(), &answer = fight.Losing();
+    if (answer.damage > 0) shots.push_back(ShotJson(answer, kill.player, false));
+    shots.push_back(ShotJson(kill, answer.player, fight.hitArea == "HEAD"));
+    enemies.push_back(kill.player == highlight.star ? answer.player : kill.player);
   }
   const Json star = Json::array({highlight.star});
   return {{"highlight", true},
           {"seed", highlight.seed},
           {"pov", highlight.star},
           {"area", area},
-          {"ct_ids", highlight.starAttacks ? victims : star},
-          {"t_ids", highlight.starAttacks ? star : victims},
+          {"ct_ids", highlight.starAttacks ? enemies : star},
+          {"t_ids", highlight.starAttacks ? star : enemies},
           {"actions", std::move(shots)}};
 }
 

@@ -1,12 +1,26 @@
 #pragma once
 
+#include "engine/assets/Template.h"
 #include "game/viewer/RoundActions.h"
 #include "game/viewer/clips/MapType.h"
 #include "game/viewer/hud/IntermissionTransition.h"
 
 namespace vexa {
 
-/// Where the 3D clips join the viewer's page: their place in the scene, their panel, and the two calls they get.
+class ClipVideo;
+class Encounter;
+class MatchHighlightController;
+class MatchUtil;
+class MatchviewerHighlightKillHolder;
+class ViewerControls;
+class ViewerMatch;
+class ViewerPlayback;
+class ViewerRoster;
+class ViewerScoreboard;
+class ViewerStage;
+
+/// Cuts from the broadcast to a 3D clip and back. The rounds wait meanwhile, and go on exactly once: whether the clip
+/// ends, is skipped, or can't be played.
 class ViewerHighlights : public Component {
   COMPONENT(ViewerHighlights)
 
@@ -15,18 +29,60 @@ class ViewerHighlights : public Component {
 
   /// Moves the clips' holder out of the page, to the top of the scene.
   void Open();
-  /// Ends all that stands in the holder, and gives the sound back to the page. Harmless a second time.
+  /// Ends all that stands in the holder. Harmless a second time.
   void Close();
 
-  /// Passed over on a map that isn't among `AllowedHighlights`.
+  /// Passed over without a clip, and on a map that isn't among `AllowedHighlights`.
   void HighlightEvent(const RoundActions& action, MapType map);
-  void SkipHighlightButtonClick(SkipBehaviour behaviour) { OnSkipClick.Raise(behaviour); }
-
-  Event<const RoundActions&> OnHighlight;
-  Event<SkipBehaviour> OnSkipClick;
+  void SkipHighlightButtonClick(SkipBehaviour behaviour);
 
   std::vector<MapType> AllowedHighlights;
-  Needed<Object> HighlightClip3DHolder, highlightUI;
+  Needed<Object> HighlightClip3DHolder;
+  /// Those that have ended or were skipped.
+  int highlightCount = 0;
+  /// None between clips.
+  Ref<Encounter> currentEncounter;
+
+ private:
+  MatchClip CompleteClip(MatchClip clip, MapType map) const;
+  void SetHighlightDataStructure(const MatchClip& clip);
+  void HighlightPreparation(const MatchClip& clip);
+  void ShowViewpointAtDesk(int povId);
+  Task SpawnHighlightEncounter(MatchClip clip);
+  Ref<Encounter> StartClip(const MatchClip& clip);
+  void AddDeathInHighlight();
+
+  void OnHighlightEventComplete();
+  void CloseOnce(Task closing);
+  Task OnHighlightEventCompleteSequence();
+  Task SkipHighlightFromTransitionSequence();
+  void ShowPopup(bool shown);
+  void LeaveClip();
+  void ResumeRounds();
+
+  Needed<ViewerMatch> match;
+  Needed<MatchUtil> util;
+  Needed<ViewerPlayback> playback;
+  Needed<ViewerControls> controls;
+  Needed<ViewerScoreboard> scoreboard;
+  Needed<ViewerRoster> roster;
+  Needed<ViewerStage> stage;
+  Needed<IntermissionTransition> intermissionTransition;
+  Needed<RawImage> leftTeamLogo, rightTeamLogo;
+  /// What the clip covers, and needn't be drawn meanwhile.
+  std::vector<Needed<Object>> covered;
+
+  Needed<Template> controllerTemplate;
+  Needed<CanvasGroup> highlightVideoGroup;
+  Needed<ClipVideo> HighlightVidPopup;
+  Needed<Object> highlightUI;
+  Needed<RawImage> highlightUILeftTeamLogo, highlightUIRightTeamLogo;
+  Needed<Label> highlightUILeftTeamScoreTxt, highlightUIRightTeamScoreTxt, viewpointName;
+  Needed<MatchviewerHighlightKillHolder> highlightKillHolder;
+
+  Ref<MatchHighlightController> matchHighlightController;
+  bool queueHighlightClipSkip = false;
+  TaskHandle spawning, ending;
 };
 
 }  // namespace vexa
