@@ -86,6 +86,10 @@ class Playback {
     seen.insert("HIGHLIGHT");
     for (const Json& shot : clip["actions"]) {
       EXPECT_TRUE(shot["player_id"] == clip["pov"] || shot["target_id"] == clip["pov"]);
+      if (shot["kill"] && shot["target_id"] == clip["pov"]) {
+        EXPECT_EQ(&shot, &clip["actions"].back());
+        seen.insert("the viewpoint's death");
+      }
       promised_.insert(Shot{shot["player_id"], shot["target_id"], shot["weapon_id"], shot["damage"], shot["kill"]});
     }
     for (const char* key : {"t_ids", "ct_ids"})
@@ -213,8 +217,8 @@ TEST_F(Matches, LogsAddUpToScoresCashAndStatistics) {
     for (const int side : {0, 1}) ExpectStatistics(playback, reply, side);
     seen.merge(playback.seen);
   }
-  EXPECT_THAT(seen, IsSupersetOf({"HIGHLIGHT", "GRENADE", "PICKUP", "CARD_PICK", "TEAMBUY", "MAP_CTRL", "KILL",
-                                  "TIMEOUT", "BOMB_EXPLODE", "BOMB_DEFUSE", "overtime"}));
+  EXPECT_THAT(seen, IsSupersetOf({"the viewpoint's death", "HIGHLIGHT", "GRENADE", "PICKUP", "CARD_PICK", "TEAMBUY",
+                                  "MAP_CTRL", "KILL", "TIMEOUT", "BOMB_EXPLODE", "BOMB_DEFUSE", "overtime"}));
   EXPECT_THAT(seen,
               IsSupersetOf({"kill in the round", "kill in CARD_PICK", "MAP_CTRL in the round", "BOMB_PLANT FAIL"}));
 }

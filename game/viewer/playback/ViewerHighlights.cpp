@@ -6,8 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/RawImage.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/TopBarV3.h"
@@ -134,8 +134,8 @@ Task ViewerHighlights::SpawnHighlightEncounter(MatchClip clip) {
 Ref<Encounter> ViewerHighlights::StartClip(const MatchClip& clip) {
   if (!matchHighlightController) {
     matchHighlightController = controllerTemplate->Instantiate<MatchHighlightController>(HighlightClip3DHolder);
-    matchHighlightController->screen = {HighlightVidPopup->sniperScope, HighlightVidPopup->crosshair,
-                                        {this, &ViewerHighlights::AddDeathInHighlight}};
+    matchHighlightController->screen = {
+        HighlightVidPopup->sniperScope, HighlightVidPopup->crosshair, {this, &ViewerHighlights::AddDeathInHighlight}};
     matchHighlightController->LoadMap(clip.map);
     if (matchHighlightController->IsMapLoaded(clip.map)) LogUtil::Log(Format("Map Loaded: {0}", NameOf(clip.map)));
   }

@@ -6,7 +6,6 @@
 #include "game/viewer/feed/FeedEntryHandlerV2.h"
 #include "game/viewer/feed/ViewerFeed.h"
 #include "game/viewer/hud/PlayerStatusEntryHandler.h"
-#include "game/viewer/playback/ViewerHighlights.h"
 #include "tests/game/viewer/ViewerTest.h"
 
 namespace vexa {
@@ -190,21 +189,6 @@ TEST_F(ViewerActionsTest, EveryWeaponSkillAndRoleHasItsIcon) {
       EXPECT_TRUE(util.GetSkillSpriteFromID(static_cast<MatchTypes::Type>(type))) << type;
   for (int role = 0; role <= static_cast<int>(MatchTypes::Player_Role::NOTHING); ++role)
     EXPECT_TRUE(util.GetRoleSpriteFromID(NameOf(static_cast<MatchTypes::Player_Role>(role)))) << role;
-}
-
-TEST_F(ViewerActionsTest, HandsOverHighlightsOnlyOnAllowedMaps) {
-  const GivenRound round{
-      R"({"highlight": true, "seed": 1, "pov": @a1, "t_ids": [@a1], "ct_ids": [@b1], "actions": []})"};
-  Give({{round}, {round}});
-  OpenGiven();
-  std::vector<std::string> plans;
-  Page()->highlights->AllowedHighlights = {MapType::Nuke};
-  Page()->highlights->OnHighlight.Add(Page().Get(), [&](const RoundActions&) {
-    plans.push_back(IconOf(Page()->intermissionTransition->GetObject(), "Map"));
-  });
-  Begin();
-  driver.WaitFor("text:fulltime.");
-  EXPECT_THAT(plans, ElementsAre("plan_nuke"));
 }
 
 TEST_F(ViewerActionsTest, AFullFeedFollowsItsNewestRowAndHoldsWhatIsTooLongOrTooMuch) {

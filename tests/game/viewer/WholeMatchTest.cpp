@@ -6,7 +6,9 @@
 #include "game/matchday/MatchDAO.h"
 #include "game/matchday/PostMatchDataEntity.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/viewer/clips/maps/Map.h"
 #include "game/viewer/hud/PlayerStatusEntryHandler.h"
+#include "game/viewer/playback/ViewerHighlights.h"
 #include "tests/game/viewer/ViewerTest.h"
 
 namespace vexa {
@@ -78,6 +80,16 @@ class WholeMatchTest : public ViewerTest {
     }
   }
 
+  void WatchHighlight(const Json& clip, const std::string& map) {
+    driver.WaitFor("highlightUI", 120);
+    EXPECT_EQ(ToLower(NameOf(Scene::FindFirst<Map>()->GetMapType())), map);
+    const std::string area = clip["area"];
+    EXPECT_EQ(NameOf(Page()->highlights->currentEncounter->support.mapArea), ToUpper(area.substr(0, 1)));
+    driver.WaitUntilGone("skipHighlightBtn", 40);
+    const auto isOwnKill = [&](const Json& shot) { return shot["kill"] && shot["player_id"] == clip["pov"]; };
+    EXPECT_EQ(driver.FindAll("skullIcon").size(), std::ranges::count_if(clip["actions"], isOwnKill));
+  }
+
   void FollowToThePostMatchPage(const Json& match) {
     driver.SetFrameRate(5);
     const int left = OwnTeamIn(match), right = 1 - left;
@@ -87,6 +99,8 @@ class WholeMatchTest : public ViewerTest {
     for (const Json& map : match["maps"]) {
       for (const Json& round : map["rounds"]) {
         driver.WaitUntil([&] { return !RoundIsOver(); });
+        for (const Json& action : round["actions"])
+          if (action.contains("highlight")) WatchHighlight(action, map["name"]);
         driver.WaitUntil([&] { return RoundIsOver(); }, 120);
         tally.Play(round);
         score = round["score"];

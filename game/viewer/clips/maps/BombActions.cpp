@@ -26,8 +26,9 @@ float DefuseTimeOf(const Actor& defuser) { return defuser.HasBombDefusalKit() ? 
 }  // namespace
 
 void DynamicGuardEncounter::PreplaceBombIfRequired() {
-  const auto found = std::ranges::find_if(
-      _matchClip.actions, [](const ClipAction& action) { return std::holds_alternative<TryDiffuseBombAction>(action); });
+  const auto found = std::ranges::find_if(_matchClip.actions, [](const ClipAction& action) {
+    return std::holds_alternative<TryDiffuseBombAction>(action);
+  });
   if (found == _matchClip.actions.end()) return;
   const Ref<Actor> defuser = FindActorForBomb(std::get<TryDiffuseBombAction>(*found).playerId, clips::Team::Counter);
   if (!defuser) return;

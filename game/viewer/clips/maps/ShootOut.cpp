@@ -79,6 +79,8 @@ Task DynamicGuardEncounter::ConsumeShootingDamageAction(ShootingDamageAction dmg
 }
 
 Task DynamicGuardEncounter::CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy) {
+  // Else a sniper would walk all the rest of his lane with the scope at his eye.
+  if (!_povActor->CanSee(*enemy)) _povActor->DeativateScope();
   SetWalking(*_povActor, true);
   _povActor->Traveler().Continue();
   do {

@@ -27,7 +27,8 @@ PlantStory DrawStory() { return PlantStory{Random::Shared().Range(0, static_cast
 bool Toss() { return Random::Shared().Fraction() > 0.5f; }
 
 clips::Team DrawSide(const MatchClipInfo& support) {
-  if (support.povCounterTerrorist && support.povTerrorist) return Toss() ? clips::Team::Counter : clips::Team::Terrorist;
+  if (support.povCounterTerrorist && support.povTerrorist)
+    return Toss() ? clips::Team::Counter : clips::Team::Terrorist;
   if (support.povTerrorist) return clips::Team::Terrorist;
   if (!support.povCounterTerrorist) Log::Error("Encounter must either support CT POV or T Pov! Defaulting to CT");
   return clips::Team::Counter;

@@ -22,7 +22,9 @@ Action MatchClip::CreateShootingAction(int actorId, int targetId, int weaponId, 
   return ShootingDamageAction{{actorId}, targetId, damage, weaponId, isHeadShot, isKill};
 }
 
-Action MatchClip::CreateTryPlantBombAction(int playerId, bool success) { return TryPlantBombAction{{playerId}, success}; }
+Action MatchClip::CreateTryPlantBombAction(int playerId, bool success) {
+  return TryPlantBombAction{{playerId}, success};
+}
 
 std::string MatchClip::ToText() const {
   WrittenClip written{*this};

@@ -19,8 +19,8 @@ bool VisibilityDetect::CanSeePovActor() const {
   for (const Ref<Object>& point : raycastPoints) {
     const Vec3 from = point->Position();
     const Vec3 aim = target->Position() + Vec3(point->LocalPosition().x / 2, kAimHeight, 0);
-    const std::optional<RayHit> hit =
-        Physics::Raycast({from, glm::normalize(aim - from)}, LayerMask::Of({ClipLayers::kScenery, ClipLayers::kActors}));
+    const std::optional<RayHit> hit = Physics::Raycast({from, glm::normalize(aim - from)},
+                                                       LayerMask::Of({ClipLayers::kScenery, ClipLayers::kActors}));
     if (!hit || hit->collider->Get<Actor>()) continue;
     if (glm::distance(from, hit->point) < kCloseBy) Log::Info(hit->collider->GetObject().Name());
     return false;

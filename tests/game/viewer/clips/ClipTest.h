@@ -62,7 +62,8 @@ class ClipTest : public GameTest {
   Actor& ActorOf(int id) const { return *encounter->FindActorById(id); }
   bool IsDown(int id) const { return !ActorOf(id).Capsule().IsEnabled(); }
 
-  Ref<MatchHighlightController> controller = Template::Load("Clips/Controller")->Instantiate<MatchHighlightController>();
+  Ref<MatchHighlightController> controller =
+      Template::Load("Clips/Controller")->Instantiate<MatchHighlightController>();
   Ref<Image> scope = Template::Load("Clips/Overlay/Scope")->Instantiate<Image>();
   Ref<Image> crosshair = Template::Load("Clips/Overlay/Crosshair")->Instantiate<Image>();
   Ref<DynamicGuardEncounter> encounter;
