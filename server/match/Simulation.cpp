@@ -18,6 +18,8 @@ constexpr int kStartCash = 800, kOvertimeCash = 10'000;
 constexpr double kCardLevelWorth = 1.9;
 /// The difference in strength that shifts the odds on a map by a factor of e.
 constexpr double kStrengthScale = 85;
+/// What each step towards more map control adds to those odds.
+constexpr double kMapControlLead = 0.08;
 /// The skills that a duel or a grenade can turn on are the first of `kSkillKeys`.
 constexpr int kFightingSkills = 9;
 
@@ -107,7 +109,8 @@ double MapStrength(const Team& team, std::string_view map) {
 }
 
 int WinChance(const Team& first, const Team& second, std::string_view map) {
-  const double lead = (MapStrength(first, map) - MapStrength(second, map)) / kStrengthScale;
+  const int bolder = first.tactics[MapIndex(map)].mapControl - second.tactics[MapIndex(map)].mapControl;
+  const double lead = (MapStrength(first, map) - MapStrength(second, map)) / kStrengthScale + kMapControlLead * bolder;
   return std::clamp(static_cast<int>(std::lround(100 / (1 + std::exp(-lead)))), 1, 99);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/platform/Input.h"
 #include "engine/ui/Canvas.h"
-#include "game/matchday/BanMaps_Page.h"
+#include "game/matchday/bans/BanMaps_Page.h"
 #include "game/ui/effects/DragPointLight.h"
 
 namespace vexa {

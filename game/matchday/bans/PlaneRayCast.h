@@ -1,0 +1,45 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/draw/Camera.h"
+#include "game/Engine.h"
+
+namespace vexa {
+
+class DragObject;
+
+/// Lets a held pointer pick up a tile of the ban board and slide it along a plane before the camera.
+class PlaneRayCast : public Component {
+  COMPONENT(PlaneRayCast)
+
+ public:
+  static bool HasInput();
+
+  /// Or moves the tile that it holds.
+  void PickUp();
+  void DropItem();
+  void UpdateOrderList(int index);
+  void cleanupParticles(const Ref<Object>& clone);
+
+  Ref<DragObject> dragObject;
+  bool isDragging = false;
+  /// The place of every tile, as of the last pick-up.
+  std::vector<int> ReorderList;
+
+ private:
+  void Start() override { UpdateOrderList(0); }
+  void Update() override;
+
+  /// How far ahead of the camera the plane lies, and how far the ray reaches.
+  float distZ = 0;
+  Needed<Camera> mainCam;
+  LayerMask layer;
+  /// The board on the canvas. Where anything else is topmost, such as a dialog, no tile is picked up.
+  Needed<Object> DragHolder;
+  bool shouldDisplayClickEffect = false;
+  Optional<Object> particle;
+  Vec3 distFromCam{0};
+};
+
+}  // namespace vexa

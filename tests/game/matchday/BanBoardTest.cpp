@@ -1,0 +1,102 @@
+#include "game/ui/framework/PageManager.h"
+#include "server/world/World.h"
+#include "tests/game/support/GameTest.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using testing::ElementsAre;
+
+constexpr const char *kLoad = "tactics/get-map-priority", *kSave = "tactics/set-map-priority";
+constexpr const char* kAtFirst = "nuke,dust2,mirage,train,-inferno,-cache,-overpass";
+constexpr const char* kNukeLast = "dust2,mirage,train,inferno,-cache,-overpass,-nuke";
+
+class BanBoardTest : public GameTest {
+ protected:
+  void SetUp() override {
+    server.Change([](server::World& world) {
+      world.teams.front().mapOrder = {"nuke", "dust2", "mirage", "train", "inferno", "cache", "overpass"};
+    });
+    LogInWithoutMatches();
+  }
+
+  /// On the tile at this place, which is 152 from the next.
+  static Vec2 At(float place) { return {244 + 152 * place, 400}; }
+  void Drag(float from, float to) {
+    driver.Drag(At(from), At(to));
+    driver.Wait(1);
+  }
+  /// From left to right; a crossed-out tile has a minus.
+  std::string Tiles() {
+    std::vector<Ref<Object>> tiles = driver.Get("clipboardNamesObj")->Children();
+    std::ranges::sort(tiles, {}, [](const Ref<Object>& tile) { return tile->Position().x; });
+    std::string told;
+    for (const Ref<Object>& tile : tiles)
+      if (tile->IsActive()) told += (tile->FindBelow("crossoverlineObj")->IsActive() ? ",-" : ",") + tile->Name();
+    return told.empty() ? told : told.substr(1);
+  }
+};
+
+TEST_F(BanBoardTest, ATileDroppedOnAnotherTakesItsPlace) {
+  Open(PageState::BANMAPS);
+  for (const float place : {0.f, 2.3f, 5.7f}) {
+    driver.Press(At(place));
+    driver.Wait(0.3);
+    driver.Release();
+    driver.Wait(0.3);
+  }
+  Drag(0, -1);
+  EXPECT_EQ(Tiles(), kAtFirst);
+  EXPECT_THAT(server.Requests(kSave), testing::IsEmpty());
+
+  Drag(0, 5.6f);
+  EXPECT_EQ(server.Requests(kSave).at(0).Field("priority"), "dust2,mirage,train,inferno,cache,overpass,nuke");
+  Reopen();
+  LogInWithoutMatches();
+  Open(PageState::BANMAPS);
+  driver.Wait(0.5);
+  EXPECT_EQ(Tiles(), kNukeLast);
+  Drag(6, 1.4f);
+  EXPECT_EQ(Tiles(), "dust2,nuke,mirage,train,-inferno,-cache,-overpass");
+}
+
+TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {
+  Open(PageState::BANMAPS);
+  for (const Fault& fault :
+       {Fault::Reply(200, R"({"error": "invalid_priority"})"), Fault::Garbage(), Fault::Status(500)}) {
+    server.Answer(kSave, fault, 1);
+    Drag(0, 6);
+    EXPECT_EQ(Tiles(), kAtFirst);
+  }
+  // The pop-up covers the board.
+  Drag(0, 6);
+  EXPECT_EQ(server.Requests(kSave).size(), 3);
+  driver.Tap("text:Reload");
+  driver.Wait(1.5);
+  EXPECT_EQ(Tiles(), kNukeLast);
+
+  PageManager::ShowLoadingOverlay();
+  Drag(0, 6);
+  EXPECT_EQ(Tiles(), kNukeLast);
+  TakeErrors();
+}
+
+TEST_F(BanBoardTest, ShowsWhatHasDataAndAutoSetKeepsEqualMapsInOrder) {
+  server.Answer(kLoad, Fault::Reply(200, R"({"data": {"priority": ["train", "moon", "cache", "nuke", "mirage"],
+      "strength": {"train": 5, "cache": 1200, "nuke": 5, "mirage": 7},
+      "form": {"train": ["w", "l"], "cache": ["d", "l", "l", "w", "w", "w", "l"], "nuke": null}}})"),
+                1);
+  Open(PageState::BANMAPS);
+  driver.Wait(0.5);
+  EXPECT_EQ(Tiles(), "train,cache,nuke,-mirage");
+  EXPECT_THAT(driver.Texts("list/0"), ElementsAre("Train", "5", "W", "L", "-", "-", "-"));
+  EXPECT_THAT(driver.Texts("list/2"), ElementsAre("Cache", "1,200", "L", "L", "W", "W", "W"));
+  EXPECT_FALSE(driver.Sees("list/5"));
+  driver.Tap("autoSetBtn");
+  driver.Wait(0.5);
+  EXPECT_EQ(server.Requests(kSave).at(0).Field("priority"), "cache,mirage,train,nuke,moon");
+}
+
+}  // namespace
+}  // namespace vexa
