@@ -1,10 +1,17 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
+#include <ranges>
+
 #include "engine/core/Json.h"
+#include "engine/core/Scene.h"
 #include "engine/draw/Screen.h"
 #include "engine/platform/Memory.h"
 #include "game/app/DataManager.h"
+#include "game/viewer/MatchViewerV2_Page.h"
+#include "game/viewer/ViewerMatch.h"
+#include "game/viewer/clips/MatchClip.h"
+#include "game/viewer/playback/ViewerHighlights.h"
 #include "tests/game/support/RunningGame.h"
 
 namespace vexa {
@@ -65,6 +72,65 @@ void ViewerTenMatchesInARow(benchmark::State& state) {
   }
 }
 BENCHMARK(ViewerTenMatchesInARow)->Iterations(10)->Unit(benchmark::kMillisecond);
+
+/// An attacker's five kills, with smoke and fire.
+void CutTo(RunningGame& game, MapType map, int seed) {
+  const Ref<MatchViewerV2_Page> page = Scene::FindFirst<MatchViewerV2_Page>();
+  const bool leftAttacks = page->match->LeftIsTerrorist();
+  const Team& attackers = leftAttacks ? page->match->GetLeftTeam() : page->match->GetRightTeam();
+  const Team& defenders = leftAttacks ? page->match->GetRightTeam() : page->match->GetLeftTeam();
+  MatchClip clip{.seed = seed, .mapArea = MapAreas{seed % 3}, .povId = int(attackers.players.at(0).playerID())};
+  clip.t = {{.playerId = clip.povId}};
+  clip.grenades = {GrenadeEffect::Smoke, GrenadeEffect::Molotov};
+  for (const Player& enemy : defenders.players | std::views::take(5)) {
+    clip.ct.push_back({.playerId = int(enemy.playerID())});
+    clip.actions.push_back(ShootingDamageAction{{clip.povId}, clip.ct.back().playerId, 100, 0, false, true});
+  }
+  RoundActions action;
+  action.matchClip = std::make_shared<MatchClip>(clip);
+  page->highlights->HighlightEvent(action, map);
+  game.driver.WaitFor("highlightUI");
+}
+
+void WatchAndPause(RunningGame& game) {
+  game.LogIn();
+  Watch(game);
+  game.driver.Tap("MVPausePlayBtn");
+  game.driver.Wait(1);
+}
+
+/// Within 33 ms. The iterations are ten seconds of a clip.
+void ViewerClipFrameDrawn(benchmark::State& state) {
+  RunningGame game;
+  WatchAndPause(game);
+  const MapType map{static_cast<int>(state.range(0))};
+  state.SetLabel(std::string(NameOf(map)));
+  CutTo(game, map, 0);
+  game.driver.Wait(0.5);
+  Screen::Picture();
+  for (auto _ : state) {
+    game.app->Step();
+    Screen::Draw();
+    glFinish();
+  }
+}
+BENCHMARK(ViewerClipFrameDrawn)->DenseRange(1, 7)->Iterations(300)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// Within 400 MB, and flat once each map has been seen. The figures are the process's: run it alone.
+void ViewerThirtyClipsOverThreeMaps(benchmark::State& state) {
+  RunningGame game;
+  WatchAndPause(game);
+  int played = 0;
+  for (auto _ : state) {
+    CutTo(game, MapType{played / 5 % 3 + 1}, played);
+    while (!game.driver.Sees("MVPausePlayBtn")) {
+      Screen::Draw();
+      game.driver.Wait(2);
+    }
+    if (++played % 5 == 0) state.counters[Format("MB after {0}", played)] = Memory::ResidentBytes() / double(1 << 20);
+  }
+}
+BENCHMARK(ViewerThirtyClipsOverThreeMaps)->Iterations(30)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace vexa

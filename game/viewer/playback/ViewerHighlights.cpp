@@ -97,6 +97,7 @@ void ViewerHighlights::HighlightPreparation(const MatchClip& clip) {
   const int terrorists = static_cast<int>(clip.t.size()), counters = static_cast<int>(clip.ct.size());
   highlightKillHolder->Init(!clip.isTerroristPOV, clip.isTerroristPOV ? counters : terrorists);
   HideTopBar();
+  intermissionTransition->SetZone(clip.mapArea == MapAreas::M ? "MID" : NameOf(clip.mapArea));
   const bool leftHasMostAlive = match->LeftIsTerrorist() ? terrorists > counters : counters > terrorists;
   intermissionTransition->HighlightTransitionInt(std::max(terrorists, counters), leftHasMostAlive);
   spawning = StartTask(SpawnHighlightEncounter(clip));

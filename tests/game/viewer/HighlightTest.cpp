@@ -61,6 +61,7 @@ TEST_F(HighlightTest, CutsToTheViewpointCountsHisKillsAndGoesOn) {
   driver.Wait(2);
   EXPECT_EQ(driver.Text("LeftAliveAmountLabel"), "3");
   EXPECT_EQ(driver.Get("RightLogo")->Get<RawImage>()->GetTexture(), Page()->rightTeamLogo->GetTexture());
+  EXPECT_EQ(IconOf(Page()->intermissionTransition->GetObject(), "Overlay"), "overlay_inferno_b");
   EXPECT_FALSE(driver.Sees("MVSkipToEndBtn"));
 
   EXPECT_NEAR(SecondsUntil([&] { return driver.Sees("highlightUI"); }), 0.8, 0.1);

@@ -88,6 +88,7 @@ class WholeMatchTest : public ViewerTest {
     driver.WaitUntilGone("skipHighlightBtn", 40);
     const auto isOwnKill = [&](const Json& shot) { return shot["kill"] && shot["player_id"] == clip["pov"]; };
     EXPECT_EQ(driver.FindAll("skullIcon").size(), std::ranges::count_if(clip["actions"], isOwnKill));
+    driver.WaitFor("feed");
   }
 
   void FollowToThePostMatchPage(const Json& match) {

@@ -68,6 +68,8 @@ Task DynamicGuardEncounter::ConsumePlantBomb(TryPlantBombAction action) {
 
 Task DynamicGuardEncounter::CoHandleArmBomb(Ref<Actor> planter) {
   _isPovActorPerformingKeyEvent = true;
+  // The bomb is laid where he looks.
+  planter->AimAt(BombPlaceOf(*planter), planter->Aim().quickAimSpeed);
   co_await NextFrame();
   planter->SetMovementType(MovementType::Crouch);
   co_await Seconds(kCrouching);

@@ -24,6 +24,18 @@ void Engage(Actor& attacker, const Actor& theOneBeingAttacked) {
   attacker.Aim().QuickAimAt(BodyOf(theOneBeingAttacked).head);
 }
 
+bool HasWalkedAllOfHisRoute(const Actor& actor) {
+  const Ref<WaypointElement> reached = actor.Traveler().GetLastWaypointElement();
+  return reached && reached->GetObject().SiblingIndex() + 1 == reached->GetObject().Parent()->ChildCount() &&
+         !actor.Agent().HasDestination();
+}
+
+void GoAfter(Actor& hunter, const Actor& prey) {
+  hunter.SetMovementType(MovementType::Run);
+  hunter.Agent().SetDestination(prey.GetObject().Position());
+  hunter.AimAt(BodyOf(prey).head);
+}
+
 /// Only the viewpoint has to aim: nobody can tell with the others.
 bool IsActorAimingAtOtherActor(const Actor& actor, const Actor& other) {
   if (actor.IsThirdPerson()) return true;
@@ -85,6 +97,8 @@ Task DynamicGuardEncounter::CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy) 
   _povActor->Traveler().Continue();
   do {
     co_await NextFrame();
+    // A mate may stand in the way for good, or a fight may have carried either of them out of sight.
+    if (HasWalkedAllOfHisRoute(*_povActor)) GoAfter(*_povActor, *enemy);
   } while (!_povActor->CanSee(*enemy) && !enemy->CanSee(*_povActor) && !_isPovActorPerformingKeyEvent);
   co_await EndOfFrame();
 }
