@@ -20,7 +20,8 @@ class ClipToolsTest : public GameTest {
   static std::string Story(const MatchClip& clip) {
     std::string story;
     for (const ClipAction& action : clip.actions) {
-      if (const auto* shot = std::get_if<ShootingDamageAction>(&action)) story += shot->playerId == clip.povId ? 'W' : 'L';
+      if (const auto* shot = std::get_if<ShootingDamageAction>(&action))
+        story += shot->playerId == clip.povId ? 'W' : 'L';
       if (const auto* plant = std::get_if<TryPlantBombAction>(&action)) story += plant->isSuccesful ? 'P' : 'p';
       if (const auto* defuse = std::get_if<TryDiffuseBombAction>(&action)) story += defuse->isSuccesful ? 'D' : 'd';
     }
@@ -45,7 +46,8 @@ TEST_F(ClipToolsTest, MadeUpClipsTellTheStoriesThatTheEncounterSupports) {
     support.terroristWeaponsAllowed = {.shotguns = false, .smgs = false, .automaticRifles = false};
     std::set<std::string> stories;
     for (int count = 0; count < 100; ++count) {
-      const MatchClip clip = provider.CreateRandomMatchClip(support, {.ctCount = 2, .tCount = 2, .overrideCount = true});
+      const MatchClip clip =
+          provider.CreateRandomMatchClip(support, {.ctCount = 2, .tCount = 2, .overrideCount = true});
       stories.insert(Story(clip));
       ASSERT_EQ(clip.povId, support.povTerrorist ? 3 : 1);
       ASSERT_EQ(clip.t.size(), support.povTerrorist ? 1 : 2);
@@ -58,8 +60,11 @@ TEST_F(ClipToolsTest, MadeUpClipsTellTheStoriesThatTheEncounterSupports) {
 
 TEST_F(ClipToolsTest, TheRunnerPlaysWhatIsAskedForAndAgainAfterAPause) {
   const auto runner = Template::Load("Clips/DemoRunner")->Instantiate<MatchHighlightDemoRunner>();
-  runner->clipHighlight = {.mapType = MapType::Mirage, .povTeam = clips::Team::Counter, .overridePOV = true,
-                           .mapArea = MapAreas::M, .randomizeArea = false};
+  runner->clipHighlight = {.mapType = MapType::Mirage,
+                           .povTeam = clips::Team::Counter,
+                           .overridePOV = true,
+                           .mapArea = MapAreas::M,
+                           .randomizeArea = false};
   runner->GetObject().SetSize({1280, 720});
   driver.WaitFrames();
   EXPECT_EQ(driver.Text("title"), "Mirage: M CT");
@@ -95,7 +100,8 @@ TEST_F(ClipToolsTest, TheProbeSeesOnlyWhenNoneOfItsPointsIsBehindScenery) {
       <VisibilityDetect raycastPoints="left, right"/>
       <object name="left" at="-1 1 0"/> <object name="right" at="1 1 0"/> <object name="target" at="0 0 10"/>
       <object name="wall" layer="25" at="1 1 2"><BoxCollider size="1 2 0.2"/></object>
-    </object>)")->Instantiate<VisibilityDetect>();
+    </object>)")
+                         ->Instantiate<VisibilityDetect>();
   EXPECT_FALSE(probe->CanSeePovActor());
   probe->GetObject().Find("wall")->SetActive(false);
   EXPECT_TRUE(probe->CanSeePovActor());
@@ -127,7 +133,8 @@ TEST_F(ClipToolsTest, TheSecondModelWritesEachActionWithItsOwnFields) {
 }
 
 TEST_F(ClipToolsTest, PositionsKeepWhatWasReadBeforeAFault) {
-  const MapPositions read = MapPositions::MapPositionsFromToken(Json::parse(R"({"map_name": "nuke", "ct": [4], "t": "x"})"));
+  const MapPositions read =
+      MapPositions::MapPositionsFromToken(Json::parse(R"({"map_name": "nuke", "ct": [4], "t": "x"})"));
   EXPECT_EQ(read.map_name, "nuke");
   EXPECT_THAT(read.ct, testing::ElementsAre(4));
   TakeErrors();

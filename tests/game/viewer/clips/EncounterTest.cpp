@@ -45,8 +45,15 @@ TEST_F(EncounterTest, WithoutActionsItEndsOnTheKnifeAndGivesTheGeneratorBack) {
 
 TEST_F(EncounterTest, PassesOverWhatCannotBePlayed) {
   MatchClip clip = RunOfKills(2, true, MapAreas::M, 1);
-  clip.actions = {Kill(11, 2), Kill(1, 1), Kill(1, 99), Kill(1, 11), Kill(11, 1), Kill(1, 11), Kill(1, 12),
-                  TryPlantBombAction{{1}, true}, TryDiffuseBombAction{{98}, true}};
+  clip.actions = {Kill(11, 2),
+                  Kill(1, 1),
+                  Kill(1, 99),
+                  Kill(1, 11),
+                  Kill(11, 1),
+                  Kill(1, 11),
+                  Kill(1, 12),
+                  TryPlantBombAction{{1}, true},
+                  TryDiffuseBombAction{{98}, true}};
   Play(clip);
   EXPECT_EQ(deaths, 2);
   EXPECT_FALSE(IsDown(kViewpoint) || IsDown(2));
