@@ -1,0 +1,60 @@
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/core/Scene.h"
+#include "engine/draw/Screen.h"
+#include "game/matchday/prematch/PrematchController.h"
+#include "game/ui/framework/PageManager.h"
+#include "tests/game/support/RunningGame.h"
+
+namespace vexa {
+namespace {
+
+Json Ask(RunningGame& game, std::string path, server::Fields fields = {}) {
+  fields.emplace_back("token", game.server.Requests("team/get-home").at(0).Field("token"));
+  return ParseJson(game.server.Ask(std::move(path), std::move(fields)))->at("data");
+}
+
+/// Within 20 ms: a drawn frame of each slide, with all of it in place.
+void PrematchSlideFrame(benchmark::State& state) {
+  RunningGame game;
+  game.LogIn();
+  game.Open(PageState::MATCHVIEWER, PageOptions().Add("match_id", TextOf(Ask(game, "ladder/create-match").at("match_id"))));
+  game.driver.WaitUntil([&] { return Scene::FindFirst<PrematchController>()->currentSlide == state.range(0); });
+  game.driver.Wait(4);
+  // So many frames a second that the slide outlasts the run.
+  game.driver.SetFrameRate(2000);
+  Screen::Picture();
+  for (auto _ : state) {
+    game.app->Step();
+    Screen::Draw();
+    glFinish();
+  }
+}
+BENCHMARK(PrematchSlideFrame)->DenseRange(1, 3)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
+
+/// Within 100 ms: from the request to the page's first drawn frame, with no best players named and so no characters.
+void PostMatchPageOfThreeMaps(benchmark::State& state) {
+  RunningGame game;
+  game.LogIn();
+  const Json tournament = Ask(game, "aux/get-status");
+  Json data;
+  for (const Json& match : tournament.at("preliminary_round").at("matches"))
+    if (match.value("score", "") == "2-1") data = Ask(game, "match/get-info", {{"match_id", match.at("id")}});
+  data.at("postmatch").erase("best_players");
+  const PageOptions options = PageOptions().Add("data", data);
+  game.Open(PageState::MATCHES_POSTMATCH, options);
+  Screen::Picture();
+  for (auto _ : state) {
+    PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, options);
+    game.driver.WaitFrames(3);
+    Screen::Draw();
+    glFinish();
+  }
+}
+BENCHMARK(PostMatchPageOfThreeMaps)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);
+
+}  // namespace
+}  // namespace vexa
