@@ -243,8 +243,10 @@ TEST_F(PostMatchTest, AccoladesShowDecimalsOnlyWhenTheyHaveSome) {
 
 TEST_F(PostMatchTest, InTheTutorialTheClaimCompletesTwoSteps) {
   Show();
-  BeginTutorial("<repeat count='4'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHES_POSTMATCH'/></repeat>");
+  BeginTutorial("<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHES_POSTMATCH' ScreenMask='ClaimButton'/>"
+"<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHES_POSTMATCH'/></repeat>");
   Open(PageState::MATCHES_POSTMATCH, PageOptions().Add("TutorialResult", Json{{"data", data}}));
+  driver.Wait(2);
   EXPECT_FALSE(driver.Sees("ProceedBtn"));
   server.Answer("tutorial/claim-match-reward", server::Fault::Reply(200, R"({"status": 200, "data": {"reward": {"rewards": [{"type": "cash", "amount": 5}]}}})").After(1));
   driver.Tap("ClaimButton");

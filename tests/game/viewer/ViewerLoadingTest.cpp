@@ -129,16 +129,19 @@ TEST_F(ViewerLoadingTest, BeginsWithSmallTeamsAndWithAShirtThatNeverComes) {
 TEST_F(ViewerLoadingTest, TheTutorialBringsItsMatchAndHoldsItAfterTheFirstLostRound) {
   Give({{{.winner = 2}, {}, {}}});
   PageManager::Instance()->ShowPage(PageState::MATCHVIEWER, PageOptions().Add("TutorialResult", reply));
-  BeginTutorial("<repeat count='3'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHVIEWER'/></repeat>");
+  BeginTutorial("<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHVIEWER' ScreenMask='beginMatchBtn'/>"
+"<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHVIEWER'/></repeat>");
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   WaitForPage(PageState::MATCHVIEWER);
+  driver.Wait(2);
+  EXPECT_FALSE(driver.Sees("skipToPostmatchBtn"));
   Begin();
   EXPECT_TRUE(server.Requests("match/*").empty());
   EXPECT_THROW(driver.PointOf("MVPausePlayBtn"), DriverError) << "the controls stay off the screen";
 
   driver.WaitUntil([&] { return Score() == "0:1"; });
   driver.Wait(5);
-  EXPECT_EQ(tutorial->CurrentStepNumber, 1);
+  EXPECT_EQ(tutorial->CurrentStepNumber, 2);
   EXPECT_EQ(Entries().size(), 1);
 
   tutorial->CompleteTutorialStep();
