@@ -21,7 +21,8 @@ Json Ask(RunningGame& game, std::string path, server::Fields fields = {}) {
 void PrematchSlideFrame(benchmark::State& state) {
   RunningGame game;
   game.LogIn();
-  game.Open(PageState::MATCHVIEWER, PageOptions().Add("match_id", TextOf(Ask(game, "ladder/create-match").at("match_id"))));
+  game.Open(PageState::MATCHVIEWER,
+            PageOptions().Add("match_id", TextOf(Ask(game, "ladder/create-match").at("match_id"))));
   game.driver.WaitUntil([&] { return Scene::FindFirst<PrematchController>()->currentSlide == state.range(0); });
   game.driver.Wait(4);
   // So many frames a second that the slide outlasts the run.

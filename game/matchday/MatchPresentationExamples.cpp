@@ -37,14 +37,15 @@ Task ShowLadderResult(Preview& preview) {
   preview.Show(PageOptions().Add("data", data));
 }
 
-/// Of this week's tournament, the match whose first map was the longest.
+/// Of the played matches at home, the one whose first map was the longest.
 Task ShowLongestResult(Preview& preview) {
-  SharedJson status, longest;
+  SharedJson home, longest;
   size_t mostRounds = 0;
-  co_await AskForExample(preview, "aux/get-status", {}, status);
-  for (const Json& fixture : Elements(Member(Member(*status, "preliminary_round"), "matches"))) {
+  co_await AskForExample(preview, "team/get-home", {}, home);
+  for (const Json& fixture : Elements(Member(*home, "matches"))) {
     SharedJson data;
     co_await AskForExample(preview, "match/get-info", {{"match_id", TextOf(Member(fixture, "id"))}}, data);
+    if (IsNull(Member(*data, "match"))) continue;
     const size_t rounds = Elements(Member(Elements(Member(Member(*data, "match"), "maps")).at(0), "rounds")).size();
     if (rounds <= mostRounds) continue;
     mostRounds = rounds;

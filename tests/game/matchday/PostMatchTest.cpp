@@ -1,10 +1,10 @@
 #include "engine/ui/Image.h"
-#include "game/matchday/postmatch/PostMatchTabData.h"
-#include "game/matchday/postmatch/overview/PostMatchMVPPanel.h"
-#include "game/tutorial/TutorialManager.h"
 #include "engine/ui/Label.h"
 #include "game/app/PlayerPrefHelper.h"
 #include "game/app/PlayerPrefsManager.h"
+#include "game/matchday/postmatch/PostMatchTabData.h"
+#include "game/matchday/postmatch/overview/PostMatchMVPPanel.h"
+#include "game/tutorial/TutorialManager.h"
 #include "tests/game/matchday/PlayedMatchTest.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/support/TutorialSteps.h"
@@ -66,7 +66,8 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
   driver.Tap("skipToPostmatchBtn");
   WaitForPage(PageState::MATCHES_POSTMATCH);
   EXPECT_TRUE(PlayerPrefsManager::MatchIsWatched(id));
-  EXPECT_EQ(std::stoi(driver.Text("Score/MainTeamScoreLabel")) > std::stoi(driver.Text("Score/OpposingTeamScoreLabel")), won);
+  EXPECT_EQ(std::stoi(driver.Text("Score/MainTeamScoreLabel")) > std::stoi(driver.Text("Score/OpposingTeamScoreLabel")),
+            won);
 
   const Json& stats = match["player_stats"][OwnKey(match) == "team1" ? 0 : 1];
   driver.Tap("text:Players");
@@ -75,7 +76,11 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
   for (size_t index = 0; index < stats.size(); ++index) {
     const auto of = [&](const char* key) { return stats[index][key].get<int>(); };
     kills += of("kills");
-    EXPECT_THAT(driver.Text("Table"), HasSubstr(Format("{0} {1} {2} {3} {4} {5}% {6} {7} {8} {9}%", TextOf(match[OwnKey(match)]["players"][index]["nickname"]), of("kills"), of("assists"), of("deaths"), of("damage"), of("headshots"), of("multi_kills"), of("opening_kills"), of("clutches_won"), of("kast"))));
+    EXPECT_THAT(driver.Text("Table"),
+                HasSubstr(Format("{0} {1} {2} {3} {4} {5}% {6} {7} {8} {9}%",
+                                 TextOf(match[OwnKey(match)]["players"][index]["nickname"]), of("kills"), of("assists"),
+                                 of("deaths"), of("damage"), of("headshots"), of("multi_kills"), of("opening_kills"),
+                                 of("clutches_won"), of("kast"))));
   }
   driver.Tap("text:Teams");
   driver.Wait(0.3);
@@ -107,7 +112,8 @@ INSTANTIATE_TEST_SUITE_P(WonAndLost, PostMatchClaimTest, testing::Bool());
 
 TEST_F(PostMatchTest, AfterAReplyWithoutRewardTheButtonIsBack) {
   Show();
-  for (int missed = 0; const char* reply : {R"({"status": 200, "data": {"reward": null}})", R"({"status": 200})", R"({"status": 200, "data": {"reward": []}})"}) {
+  for (int missed = 0; const char* reply : {R"({"status": 200, "data": {"reward": null}})", R"({"status": 200})",
+                                            R"({"status": 200, "data": {"reward": []}})"}) {
     server.Answer(kClaim, server::Fault::Reply(200, reply), 1);
     driver.Tap("ClaimButton");
     driver.Wait(2);
@@ -130,7 +136,8 @@ TEST_F(PostMatchTest, AFailedClaimIsNoDeadEnd) {
     driver.WaitFor("text:Reload");
     server.Mend();
     driver.Tap("text:Reload");
-    driver.WaitUntil([&] { return CrateDialog() || driver.Sees("RewardSection/Header") || driver.Sees("ClaimButton"); });
+    driver.WaitUntil(
+        [&] { return CrateDialog() || driver.Sees("RewardSection/Header") || driver.Sees("ClaimButton"); });
     ModalManager::Instance()->CloseAll();
     driver.Wait(1);
     TakeErrors();
@@ -156,12 +163,14 @@ TEST_F(PostMatchTest, CutsTheRoundsIntoHalvesAndBlocksOfOvertime) {
     const auto groups = PostMatchTabData(match, summary, false, Color::White(), Color::Black()).GetMapRounds();
     std::string told;
     for (const auto& [status, rounds] : groups)
-      told += Format("{0} {1}-{2} {3}:{4};", NameOf(status.RoundType), rounds.front().RoundNumber, rounds.back().RoundNumber, status.MainTeamRoundsWon, status.OpposingTeamRoundsWon);
+      told += Format("{0} {1}-{2} {3}:{4};", NameOf(status.RoundType), rounds.front().RoundNumber,
+                     rounds.back().RoundNumber, status.MainTeamRoundsWon, status.OpposingTeamRoundsWon);
     EXPECT_EQ(told, expected);
     if (count < 16) continue;
     const RoundStatus& first = groups[0].Rounds[0];
     EXPECT_EQ(std::pair(first.MainTeam.MembersKilled, first.OpposingTeam.MembersKilled), std::pair(5, 1));
-    EXPECT_EQ(std::pair(first.MainTeam.RoundType, first.OpposingTeam.RoundType), std::pair(RoundTypes::None, RoundTypes::Diffuse));
+    EXPECT_EQ(std::pair(first.MainTeam.RoundType, first.OpposingTeam.RoundType),
+              std::pair(RoundTypes::None, RoundTypes::Diffuse));
     EXPECT_EQ(first.MainTeam.TeamColor, Color::White());
     EXPECT_EQ(groups[1].Rounds[0].MainTeam.TeamColor, Color::Black());
   }
@@ -192,14 +201,16 @@ TEST_F(PostMatchTest, BothTablesSortTogetherAndTiesKeepTheRecordsOrder) {
   }
   driver.Tap("PostMatchPlayer");
   WaitForPage(PageState::PLAYER);
-  EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetInt("player_id"), Match()[OwnKey(Match())]["players"][1]["id"]);
+  EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetInt("player_id"),
+            Match()[OwnKey(Match())]["players"][1]["id"]);
 }
 
 TEST_F(PostMatchTest, OfTwoOtherTeamsEachLogoOpensItsOwnRoom) {
   const std::int64_t other = Match()[OtherKey(Match())]["id"];
   Match()["team1"].update({{"id", 77}, {"team_id", 77}});
   Match()["team2"].update({{"id", other}, {"team_id", other}});
-  for (const auto& [tab, logo] : {std::pair("Overview", "MainTeamLogoSpace"), {"Players", "TeamLogo"}, {"Teams", "LeftTeamLogo"}}) {
+  for (const auto& [tab, logo] :
+       {std::pair("Overview", "MainTeamLogoSpace"), {"Players", "TeamLogo"}, {"Teams", "LeftTeamLogo"}}) {
     Show();
     EXPECT_FALSE(driver.Sees("RewardSection"));
     OpenTab(tab);
@@ -210,7 +221,10 @@ TEST_F(PostMatchTest, OfTwoOtherTeamsEachLogoOpensItsOwnRoom) {
 }
 
 TEST_F(PostMatchTest, ProceedLeadsToTheMatchsCompetition) {
-  for (const auto& [type, target] : {std::pair("major", PageState::TOURNAMENTS_OVERVIEW), {"doz", PageState::SECONDARYTOURNAMENTS_REDIRECT}, {"cup", PageState::HOME}, {"new", PageState::HOME}}) {
+  for (const auto& [type, target] : {std::pair("major", PageState::TOURNAMENTS_OVERVIEW),
+                                     {"doz", PageState::SECONDARYTOURNAMENTS_REDIRECT},
+                                     {"cup", PageState::HOME},
+                                     {"new", PageState::HOME}}) {
     Match()["type"] = type;
     Show();
     driver.Tap("ProceedBtn");
@@ -228,7 +242,8 @@ TEST_F(PostMatchTest, ShowsWhatThereIsOfAThinRecordAndGoesHomeWithoutOne) {
   for (const auto& bar : driver.FindAll("FillImg")) EXPECT_EQ(bar->Get<Image>()->FillAmount(), 0.5f);
   EXPECT_EQ(driver.FindAll("FillImg").size(), 11);
 
-  for (const PageOptions& options : {PageOptions(), PageOptions().Add("data", ParseJson(R"({"match": {"maps": 5}})"))}) {
+  for (const PageOptions& options :
+       {PageOptions(), PageOptions().Add("data", ParseJson(R"({"match": {"maps": 5}})"))}) {
     Show();
     PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, options);
     WaitForPage(PageState::HOME);
@@ -243,12 +258,17 @@ TEST_F(PostMatchTest, AccoladesShowDecimalsOnlyWhenTheyHaveSome) {
 
 TEST_F(PostMatchTest, InTheTutorialTheClaimCompletesTwoSteps) {
   Show();
-  BeginTutorial("<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHES_POSTMATCH' ScreenMask='ClaimButton'/>"
-"<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHES_POSTMATCH'/></repeat>");
+  BeginTutorial(
+      "<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHES_POSTMATCH' ScreenMask='ClaimButton'/>"
+      "<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' "
+      "pageState='MATCHES_POSTMATCH'/></repeat>");
   Open(PageState::MATCHES_POSTMATCH, PageOptions().Add("TutorialResult", Json{{"data", data}}));
   driver.Wait(2);
   EXPECT_FALSE(driver.Sees("ProceedBtn"));
-  server.Answer("tutorial/claim-match-reward", server::Fault::Reply(200, R"({"status": 200, "data": {"reward": {"rewards": [{"type": "cash", "amount": 5}]}}})").After(1));
+  server.Answer(
+      "tutorial/claim-match-reward",
+      server::Fault::Reply(200, R"({"status": 200, "data": {"reward": {"rewards": [{"type": "cash", "amount": 5}]}}})")
+          .After(1));
   driver.Tap("ClaimButton");
   driver.WaitFor("RewardSection/Header");
   driver.Wait(2);

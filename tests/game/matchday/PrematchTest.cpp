@@ -29,7 +29,9 @@ class PrematchTest : public PlayedMatchTest {
     driver.WaitUntil([&] { return Controller()->currentSlide == slide; });
   }
 
-  bool IsLit(const std::string& path) const { return driver.Get(path)->Get<Label>()->GetColor() == PrematchPart::Highlight(); }
+  bool IsLit(const std::string& path) const {
+    return driver.Get(path)->Get<Label>()->GetColor() == PrematchPart::Highlight();
+  }
 
   /// "54 61 right 21": both figures, the bar that grew, and its width.
   std::string Comparison(const std::string& name) const {
@@ -70,7 +72,8 @@ TEST_F(PrematchTest, TheLastVetoOfAMapDecidesAndTheDearestPlayerIsTheStar) {
   WaitForSlide(1);
   driver.Wait(5.8);
   Picture("veto");
-  EXPECT_EQ(driver.Text("vetoSequence"), "Map veto Cache Ban Dust 2 Ban Inferno Ban Mirage Ban Nuke Pick Overpass Ban Train Ban");
+  EXPECT_EQ(driver.Text("vetoSequence"),
+            "Map veto Cache Ban Dust 2 Ban Inferno Ban Mirage Ban Nuke Pick Overpass Ban Train Ban");
   EXPECT_EQ(driver.Get("elements 4/animationObject")->AnchoredPosition().x, 0);
   EXPECT_EQ(std::abs(driver.Get("elements 0/animationObject")->AnchoredPosition().x), 90);
   EXPECT_EQ(driver.Text("leftStarPlayerInfo/playerNicknameTxt"), TextOf(Own()["players"][2]["nickname"]));
@@ -90,7 +93,8 @@ TEST_F(PrematchTest, ComparesRolesCardsAndChancesWithThePlayersTeamOnTheLeft) {
     }
   };
   // Of the two equal snipers the better rated takes the role, and the other is left to support.
-  give(Own(), {{70.9f, 90, 0, 0, 1}, {70.9f, 99, 0, 30, 1.2f}, {0, 0, 60, 0, 0.9f}, {0, 0, 60, 0, 1.1f}, {0, 0, 80, 0, 1}});
+  give(Own(),
+       {{70.9f, 90, 0, 0, 1}, {70.9f, 99, 0, 30, 1.2f}, {0, 0, 60, 0, 0.9f}, {0, 0, 60, 0, 1.1f}, {0, 0, 80, 0, 1}});
   give(Other(), {{70.2f, 0, 0, 0, 1}, {0, 40, 0, 0, 1}, {0, 0, 56, 50, 1}, {0, 0, 56, 0, 1}, {0, 0, 56, 0, 1}});
   const auto cards = [](const std::vector<int>& defence, const std::vector<int>& attack) {
     Json list = {{{"map", "train"}, {"side", "CT"}, {"level", 9}}};
@@ -125,7 +129,8 @@ TEST_F(PrematchTest, ComparesRolesCardsAndChancesWithThePlayersTeamOnTheLeft) {
   EXPECT_EQ(Comparison("tCardStrengths"), "5 8 right 36");
   EXPECT_EQ(Comparison("cardWinChance"), "65% 35% left 156");
   std::vector<int> levels;
-  for (const auto& view : driver.Get("leftTeamTacticCards")->GetAllBelow<TacticsCardsInventoryCollumnView>(Inactive::Include))
+  for (const auto& view :
+       driver.Get("leftTeamTacticCards")->GetAllBelow<TacticsCardsInventoryCollumnView>(Inactive::Include))
     if (view->tacticCardData) levels.push_back(view->tacticCardData->level());
   EXPECT_THAT(levels, ElementsAre(6, 4, 2, 2, 1, 1, 1, 1));
   EXPECT_EQ(driver.FindAll("crossHolder").size(), 1);

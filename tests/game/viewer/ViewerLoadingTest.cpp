@@ -129,8 +129,9 @@ TEST_F(ViewerLoadingTest, BeginsWithSmallTeamsAndWithAShirtThatNeverComes) {
 TEST_F(ViewerLoadingTest, TheTutorialBringsItsMatchAndHoldsItAfterTheFirstLostRound) {
   Give({{{.winner = 2}, {}, {}}});
   PageManager::Instance()->ShowPage(PageState::MATCHVIEWER, PageOptions().Add("TutorialResult", reply));
-  BeginTutorial("<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHVIEWER' ScreenMask='beginMatchBtn'/>"
-"<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHVIEWER'/></repeat>");
+  BeginTutorial(
+      "<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHVIEWER' ScreenMask='beginMatchBtn'/>"
+      "<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHVIEWER'/></repeat>");
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   WaitForPage(PageState::MATCHVIEWER);
   driver.Wait(2);
