@@ -95,6 +95,24 @@ TEST_F(Tactics, InAVetoATeamBansItsLastMapAndPicksItsFirst) {
   EXPECT_EQ(told, "b:nuke b:train p:cache p:overpass b:inferno b:mirage p:dust2 ");
 }
 
+TEST_F(Tactics, TheNextMatchBringsTheSwappedCardAndIsNotOnTheLastMap) {
+  const std::string comes = CardId("mirage", "T", false), goes = CardId("mirage", "T", true);
+  Data("tactics/set-card-active", Swap(comes, goes));
+  Order("cache,train,mirage,dust2,inferno,overpass,nuke");
+  ChangeHome([](Team& team) { team.ladderTokens.Add(10, kStart); });
+  for (int round = 0; round < 5; ++round) {
+    const Json id = Data("ladder/create-match")["match_id"];
+    const Json preview = Info(id)["prematch"];
+    EXPECT_NE(preview["maps"][0], "nuke");
+    const Json& own = preview[preview["team1"]["id"] == homeId ? "team1" : "team2"];
+    std::vector<std::string> active;
+    for (const Json& card : own["cards"])
+      if (card["active"]) active.push_back(card["id"].dump());
+    EXPECT_THAT(active, testing::AllOf(testing::Contains(comes), testing::Not(testing::Contains(goes))));
+    Data("match/play", {{"match_id", id}});
+  }
+}
+
 TEST_F(Tactics, AMatchWhoseTimeHasComeIsPlayedAsTheTeamWasThen) {
   const Json next = Data("major/get-status")["team"]["matches"].back();
   const Json preview = Info(next["id"])["prematch"];

@@ -82,6 +82,16 @@ TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {
   TakeErrors();
 }
 
+TEST_F(BanBoardTest, WithoutItsOrderTheBoardIsEmptyAndSendsNothing) {
+  server.Answer(kLoad, Fault::Reply(200, R"({"data": null})"), 1);
+  Open(PageState::BANMAPS);
+  EXPECT_EQ(Tiles(), "");
+  Drag(0, 6);
+  driver.Tap("autoSetBtn");
+  driver.Wait(0.5);
+  EXPECT_THAT(server.Requests(kSave), testing::IsEmpty());
+}
+
 TEST_F(BanBoardTest, ShowsWhatHasDataAndAutoSetKeepsEqualMapsInOrder) {
   server.Answer(kLoad, Fault::Reply(200, R"({"data": {"priority": ["train", "moon", "cache", "nuke", "mirage"],
       "strength": {"train": 5, "cache": 1200, "nuke": 5, "mirage": 7},

@@ -127,6 +127,21 @@ TEST_F(MapTacticsTest, AutoSetKeepsItsTabAndIsNotOverwrittenByLeavingBeforeItsRe
   EXPECT_NE(Mirage().attackers, old);
 }
 
+TEST_F(MapTacticsTest, AnAutoSetThatFailedCanBeSentAgain) {
+  const auto before = Mirage().defenders;
+  Open(PageState::MAPTACTICS);
+  const std::string total = driver.Text("terroristTotalStrengthAmountTxt");
+  server.Answer(kSave, Fault::Status(500), 1);
+  driver.Tap("terroristAutoSetBtn");
+  driver.Wait(3);
+  driver.Tap("text:Reload");
+  driver.Wait(2);
+  EXPECT_GT(std::stoi(driver.Text("terroristTotalStrengthAmountTxt")), std::stoi(total));
+  EXPECT_EQ(Mirage().defenders, before);
+  Tap("tabs", 2);
+  TakeErrors();
+}
+
 TEST_F(MapTacticsTest, AnEditorThatWasNotFilledIsNeverSaved) {
   for (const Fault& fault : {Fault::Never(), Fault::Reply(200, R"({"data": {"players": []}})")}) {
     server.Answer(kLoad, fault, 1);
