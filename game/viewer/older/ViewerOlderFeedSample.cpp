@@ -67,7 +67,8 @@ std::optional<FeedEntryFields> ViewerOlderFeedSample::EntryOf(const RoundActions
     return entry;
   }
 
-  if (action.playerID_Enemy == 0 || action.subActions.empty()) return {};
+  const bool isDuel = MatchTypes::IsSkillAction(action.action_type) || action.action_type == GRENADE;
+  if (!isDuel || action.subActions.empty()) return {};
   const RoundActions& damage = action.subActions.front();
   entry.pName2 = match->ColoredName(action.playerID_Enemy);
   entry.pSkill1 = util->GetSkillSpriteFromID(action.action_type);

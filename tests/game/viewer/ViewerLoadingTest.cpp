@@ -113,7 +113,7 @@ TEST_F(ViewerLoadingTest, SkipHasANewMatchPlayedButAsksNothingForAPlayedOne) {
   }
 }
 
-TEST_F(ViewerLoadingTest, BeginsWithSmallTeamsAndWithAShirtThatNeverComes) {
+TEST_F(ViewerLoadingTest, PlaysWithATeamOfTwoOrOfNobody) {
   Json& players = Match()["team2"]["players"];
   players.erase(players.begin() + 2, players.end());
   Watch(QuietRounds(1));
@@ -121,9 +121,17 @@ TEST_F(ViewerLoadingTest, BeginsWithSmallTeamsAndWithAShirtThatNeverComes) {
 
   players.clear();
   OpenGiven();
-  PageManager::Instance()->tShirtShoot->SetActive(false);
   Begin();
   driver.WaitFor("text:fulltime.");
+}
+
+TEST_F(ViewerLoadingTest, WaitsFiveSecondsForAShirtThatNeverComes) {
+  PageManager::Instance()->tShirtShoot->SetActive(false);
+  OpenGiven();
+  driver.Tap("beginMatchBtn");
+  const double waited = SecondsUntil([&] { return driver.Sees("MatchPanel"); });
+  EXPECT_GT(waited, 5);
+  EXPECT_LT(waited, 7);
 }
 
 TEST_F(ViewerLoadingTest, TheTutorialBringsItsMatchAndHoldsItAfterTheFirstLostRound) {
