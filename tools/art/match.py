@@ -75,7 +75,7 @@ def charge():
 
 
 def hall():
-    """Seen from the stage, whose edge hides all below the nearest heads."""
+    """Seen from the stage, whose rail hides where the crowd meets the floor."""
     scene = Scene(720, 5)
     for x, color in ((190, BLUE), (1090, BLUE + VIOLET * 0.4)):
         scene.glow(x, 210, 420, 230, color, 0.07)
@@ -88,6 +88,10 @@ def hall():
     scene.glow(640, 330, 900, 50, BLUE, 0.06)
     backgrounds.crowd(scene, 322, 0.45, ICE, 0.05)
     backgrounds.crowd(scene, 352, 0.7, BLUE, 0.08)
+    scene.darken(scene.y > 372)
+    scene.add((scene.y > 372) * scene.spot(640, 400, 1100, 300), BLUE, 0.022)
+    joints = "".join(f"M{640 + joint * 125} 372L{640 + joint * 330} 720" for joint in range(-6, 7))
+    scene.add(scene.mask(line(joints, width=2)) * scene.spot(640, 400, 1100, 340), BLUE, 0.04)
     return scene.picture()
 
 

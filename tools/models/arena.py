@@ -40,7 +40,9 @@ class Build:
 
     def slab(self, colour, centre, outline, depth, bevel=6, lamp=False, **degrees):
         """An outline of (x, y) as seen from the front."""
-        part = chamfered([[(x, y, side * depth / 2) for x, y in outline] for side in (-1, 1)], bevel)
+        # Only a wide bevel that catches light is worth its triangles.
+        bevelled_from = 180 if lamp or bevel < 5 else 28
+        part = chamfered([[(x, y, side * depth / 2) for x, y in outline] for side in (-1, 1)], bevel, bevelled_from)
         self.add(part.placed(np.divide(centre, 1000), rotation=turn(**degrees)), colour, lamp)
 
     def save(self, name):
@@ -116,7 +118,7 @@ def station():
 def tower(build, x, z):
     """A truss with a lamp at every other joint."""
     for side in (-1, 1):
-        build.box(STEEL, (x + side * 110, 1300, z), (30, 2600, 30))
+        build.box(STEEL, (x + side * 110, 1300, z), (30, 2600, 30), 3)
     for joint in range(10):
         build.box(STEEL, (x, 130 + joint * 260, z), (16, 330, 16), 3, z=40 if joint % 2 else -40)
         if joint % 2:
@@ -125,11 +127,8 @@ def tower(build, x, z):
 
 
 def stage():
-    """The players sit near z 0 and are seen from -z; the hall lies beyond the rail."""
+    """The players sit near z 0 and are seen from -z. The floor, like the hall beyond the rail, is painted behind it."""
     build = Build()
-    build.box("0C1428", (0, -50, -200), (12000, 100, 4400), lamp=True)
-    for joint in range(-7, 8):
-        build.box("182850", (joint * 700, 1, -200), (10, 4, 4400), lamp=True)
     build.box(("0A1020", "14214A"), (0, 130, 2000), (12000, 260, 80), lamp=True)
     build.box(BLUE, (0, 268, 1990), (12000, 16, 100), lamp=True)
     for side in (-1, 1):
