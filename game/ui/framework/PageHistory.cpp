@@ -5,6 +5,10 @@
 namespace vexa {
 
 void PageHistory::Add(HistoryElement entry) {
+  // A post-match entry holds its whole match, megabytes of it, so only the newest is kept. The viewer's entry before
+  // an older one still leads to it.
+  if (entry.pageState == PageState::MATCHES_POSTMATCH)
+    std::erase_if(stack_, [](const HistoryElement& older) { return older.pageState == PageState::MATCHES_POSTMATCH; });
   addStacked_ = current_ && (stack_.empty() || current_->pageState != entry.pageState);
   if (addStacked_) stack_.push_back(*current_);
   beforeAdd_ = std::exchange(current_, std::move(entry));

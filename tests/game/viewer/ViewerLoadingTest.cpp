@@ -113,6 +113,20 @@ TEST_F(ViewerLoadingTest, SkipHasANewMatchPlayedButAsksNothingForAPlayedOne) {
   }
 }
 
+TEST_F(ViewerLoadingTest, TheWayBackKeepsOnlyTheLastMatchInMemory) {
+  std::vector<std::weak_ptr<const Json>> watched;
+  for (int visit = 0; visit < 2; ++visit) {
+    OpenGiven();
+    driver.Tap("skipToPostmatchBtn");
+    WaitForPage(PageState::MATCHES_POSTMATCH);
+    watched.push_back(*PageManager::Instance()->GetPageOptions().GetObject<SharedJson>("data"));
+    Open(PageState::HOME);
+  }
+  EXPECT_TRUE(watched[0].expired());
+  driver.Key("escape");
+  WaitForPage(PageState::MATCHES_POSTMATCH);
+}
+
 TEST_F(ViewerLoadingTest, PlaysWithATeamOfTwoOrOfNobody) {
   Json& players = Match()["team2"]["players"];
   players.erase(players.begin() + 2, players.end());
