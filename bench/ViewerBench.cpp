@@ -114,7 +114,12 @@ void ViewerClipFrameDrawn(benchmark::State& state) {
     glFinish();
   }
 }
-BENCHMARK(ViewerClipFrameDrawn)->DenseRange(1, 7)->Iterations(300)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(ViewerClipFrameDrawn)
+    ->DenseRange(1, 7)
+    ->Iterations(300)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime()
+    ->MeasureProcessCPUTime();
 
 /// Within 400 MB, and flat once each map has been seen. The figures are the process's: run it alone.
 void ViewerThirtyClipsOverThreeMaps(benchmark::State& state) {

@@ -5,13 +5,15 @@
 #include "engine/core/Text.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RawImage.h"
-#include "game/viewer/ViewerMatch.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/PageManager.h"
 #include "game/viewer/clips/MatchHighlightController.h"
 #include "game/viewer/clips/actors/Actor.h"
 #include "game/viewer/clips/maps/Map.h"
 #include "game/viewer/clips/maps/MapProvider.h"
 #include "game/viewer/playback/ViewerHighlights.h"
 #include "game/viewer/playback/ViewerPlayback.h"
+#include "tests/game/support/TutorialSteps.h"
 #include "tests/game/viewer/ViewerTest.h"
 
 namespace vexa {
@@ -85,6 +87,24 @@ TEST_F(HighlightTest, PlaysOnlyOnAllowedMaps) {
   WaitForHandOff();
   EXPECT_EQ(IconOf(Page()->intermissionTransition->GetObject(), "Map"), "plan_nuke");
   EXPECT_EQ(Highlights().highlightCount, 0);
+}
+
+TEST_F(HighlightTest, InTheTutorialOnlyTheFirstCompletesAStepAndBringsTheControls) {
+  Give({{{kNoFight}, {kNoFight}, {}}});
+  PageManager::Instance()->ShowPage(PageState::MATCHVIEWER, PageOptions().Add("TutorialResult", reply));
+  BeginTutorial(
+      "<use template='Tutorial/Steps/Box' Index='0' pageState='MATCHVIEWER' ScreenMask='beginMatchBtn'/>"
+      "<repeat count='3' from='1'><use template='Tutorial/Steps/None' Index='{i}' pageState='MATCHVIEWER'/></repeat>");
+  WaitForPage(PageState::MATCHVIEWER);
+  Begin();
+  const int step = TutorialManager::Instance()->CurrentStepNumber;
+  for (int count = 0; count < 2; ++count) {
+    WaitForHandOff();
+    SecondsUntilResumed();
+    driver.Wait(1.1);
+    EXPECT_EQ(TutorialManager::Instance()->CurrentStepNumber, step + 1);
+    EXPECT_NO_THROW(driver.PointOf("MVPausePlayBtn"));
+  }
 }
 
 TEST_F(HighlightTest, ASkipCountsByWhenItComes) {
