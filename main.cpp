@@ -1,4 +1,6 @@
+#include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <iostream>
 #include <optional>
 
@@ -36,6 +38,9 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   debug, debug-api      on: the developers' log, the API client's log
   sample-seed           the sample server's world; like the next, it counts only while no world is saved
   sample-team           off: the sample server treats this device as new, and gives it no established team
+  sample-scene          starts a new world at another point (docs/server.md), in a temporary folder unless --data
+                        names an empty one
+  sample-luck           win, lose: how the team's coming tournament matches end
   hints                 off: the hints and home's help count as done, as they do without a window and with --show
 )";
 
@@ -58,13 +63,20 @@ void OpenWindow(Window::Size size) {
   }
 }
 
-/// Pictures, scripts and previews leave the player's data alone, unless they are told a folder.
-bool KeepsData(const CommandLine& line) {
-  return !line.dataFolder.empty() || (line.WantsWindow() && line.show.empty());
+bool AsksForScene(const CommandLine& line) {
+  return std::getenv("VEXA_SAMPLE_SCENE") ||
+         std::ranges::any_of(line.settings, [](const auto& setting) { return setting.first == "sample-scene"; });
 }
 
-void Configure(const CommandLine& line) {
-  if (KeepsData(line)) Files::SetDataFolder(line.dataFolder.empty() ? UsersDataFolder() : line.dataFolder);
+/// Pictures, scripts and previews leave the player's data alone, unless they are told a folder. A scene needs a new
+/// world, so it takes only a folder that is empty.
+bool KeepsData(const CommandLine& line) {
+  if (line.dataFolder.empty()) return line.WantsWindow() && line.show.empty() && !AsksForScene(line);
+  return !AsksForScene(line) || !std::filesystem::exists(line.dataFolder) || std::filesystem::is_empty(line.dataFolder);
+}
+
+void Configure(const CommandLine& line, bool keepsData) {
+  if (keepsData) Files::SetDataFolder(line.dataFolder.empty() ? UsersDataFolder() : line.dataFolder);
   if (line.WantsWindow()) OpenWindow(line.size);
   Settings::UseEnvironment("VEXA_");
   for (const auto& [name, value] : line.settings) Settings::Set(name, value);
@@ -80,7 +92,9 @@ std::unique_ptr<server::SampleServer> StartSampleServer(bool keepsWorld) {
   auto sample = std::make_unique<server::SampleServer>(
       server::Options{.seed = static_cast<std::uint32_t>(*seed),
                       .clock = Clock::Utc,
-                      .adoptUnknownTokens = Settings::IsOn("sample-team"),
+                      .adoptUnknownTokens = Settings::IsOn("sample-team") || Settings::Has("sample-scene"),
+                      .scene = Settings::Text("sample-scene"),
+                      .luck = Settings::Text("sample-luck"),
                       .saveFolder = keepsWorld ? Files::DataFolder() + "/sample-server" : "",
                       .log = [](const std::string& line) { Log::Warning("Sample server: " + line); }});
 
@@ -126,8 +140,9 @@ int Run(const CommandLine& line) {
 
   App app({.stepped = !line.WantsWindow()});
   Log::OnEntry().Add([&](const LogEntry& entry) { failures += entry.level == LogLevel::Exception; });
-  Configure(line);
-  if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer(KeepsData(line));
+  const bool keepsData = KeepsData(line);
+  Configure(line, keepsData);
+  if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer(keepsData);
   const Ref<vexa::Preview> preview = Start(line.show, sampleServer.get());
 
   if (line.WantsWindow()) {

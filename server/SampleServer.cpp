@@ -7,6 +7,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <stdexcept>
 
 #include "server/net/ContentFolder.h"
 #include "server/net/FaultPlan.h"
@@ -14,6 +15,7 @@
 #include "server/save/WorldSave.h"
 #include "server/wire/Api.h"
 #include "server/world/Forgetting.h"
+#include "server/world/Scenes.h"
 #include "server/world/SkinTexture.h"
 #include "server/world/World.h"
 
@@ -38,6 +40,12 @@ std::string PathOf(const std::string& address) {
   if (address.starts_with("/push/api/")) return std::string(kPush) + address.substr(10);
   if (address.starts_with("/content/") || address == "/generate_204") return address.substr(1);
   return address;
+}
+
+Luck LuckNamed(const std::string& name) {
+  if (name.empty()) return Luck::Fair;
+  if (name != "win" && name != "lose") throw std::invalid_argument("luck is \"win\" or \"lose\"");
+  return name == "win" ? Luck::Win : Luck::Lose;
 }
 
 Response Error(int status) { return {status, ErrorBody(status)}; }
@@ -82,6 +90,8 @@ struct SampleServer::State {
     const auto make = [&] {
       World made = MakeWorld(options.seed, WorldTime());
       made.adoptsUnknownTokens = options.adoptUnknownTokens;
+      made.luck.coming = LuckNamed(options.luck);
+      if (!options.scene.empty()) StageScene(made, options.scene);
       return made;
     };
     return save ? save->Load(make) : make();

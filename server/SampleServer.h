@@ -66,13 +66,17 @@ struct Fault {
   double delay = 0;
 };
 
-/// What shapes a world, `seed` and `adoptUnknownTokens`, counts only when one is made: a saved one stays as it is.
+/// What shapes a world, from `seed` to `luck`, counts only when one is made: a saved one stays as it is.
 struct Options {
   std::uint32_t seed = 1;
   /// None: the machine's clock.
   Clock clock;
   /// A token never seen before gets the home team (see `SampleServer::AddTeam`) and isn't answered as a new device.
   bool adoptUnknownTokens = false;
+  /// Another point of the game to start at (server/world/Scenes.h). An unknown name throws.
+  std::string scene;
+  /// "win" or "lose": how the played teams' coming tournament matches end. Anything else but empty throws.
+  std::string luck;
   /// Where the world is kept from one run to the next. Empty: it ends with the server.
   std::string saveFolder;
   /// Takes one line for each save that is set aside or can't be written. The server's threads call it too.

@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "server/wire/Records.h"
+#include "server/world/Circuit.h"
 #include "server/world/Looks.h"
 #include "server/world/Names.h"
 #include "server/world/Onboarding.h"
@@ -113,6 +114,7 @@ Json SetLogoAndShirt(const Call& call) {
 }
 
 Json CreateEntrance(const Call& call) {
+  if (call.Caller().awaitsEntrance) FoundEntrance(call.world, call.Caller(), call.now);
   NoteEntrance(call.Caller());
   return {{"success", true}};
 }

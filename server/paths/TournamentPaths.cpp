@@ -10,12 +10,6 @@ namespace {
 
 using Kind = StageFormat::Kind;
 
-/// The world has no more teams than the major's groups take, so all of them skip these.
-constexpr struct Qualifier {
-  std::string_view key, next;
-  int firstRound, rounds, teams;
-} kQualifiers[] = {{"open_qual", "closed_qual", 58, 8, 256}, {"closed_qual", "minor_groups", 46, 6, 128}};
-
 Json TeamsJson(const World& world, const std::vector<Id>& ids) {
   return ArrayOf(ids, [&](Id id) { return TeamJson(*world.FindTeam(id)); });
 }
@@ -46,13 +40,12 @@ Json BracketJson(const Call& call, const Tournament::Stage& stage) {
 
 Json StagesJson(const Tournament& major) {
   Json stages = Json::array();
-  const auto add = [&](std::string_view key, int firstRound, int teams, Time time) {
-    stages.push_back(
-        {{"stage", key}, {"regional", false}, {"first_round", firstRound}, {"teams", teams}, {"time", time}});
-  };
-  for (const Qualifier& stage : kQualifiers) add(stage.key, stage.firstRound, stage.teams, major.season.start);
-  for (std::size_t index = 0; const StageFormat& stage : major.format->stages)
-    add(stage.key, stage.rounds.front(), stage.teams, major.RoundTime(index++, 0));
+  for (const StageFormat& stage : major.format->stages)
+    stages.push_back({{"stage", stage.key},
+                      {"regional", stage.key == "minor_playoff"},
+                      {"first_round", stage.rounds.front()},
+                      {"teams", stage.teams},
+                      {"time", major.RoundTime(stages.size(), 0)}});
   return stages;
 }
 
@@ -88,45 +81,29 @@ void AddGroup(Json& json, const Call& call, const Tournament& major, std::size_t
   });
 }
 
-Json QualifierJson(const Qualifier& qualifier, const Tournament& major) {
-  Json json = {{"status", "prequalified"},        {"type", "major"},
-               {"stage", qualifier.key},          {"next_stage", qualifier.next},
-               {"major_id", major.season.number}, {"rounds_in_stage", qualifier.rounds},
-               {"teams", Json::array()},          {"matches", Json::array()}};
-  for (int round = 0; round < qualifier.rounds; ++round) json["stage_rounds"].push_back(qualifier.firstRound - round);
-  return json;
-}
-
-std::string_view StatusInStage(const World& world, const Tournament& major, std::size_t stage, Id team) {
-  if (stage >= major.stages.size()) return "not_drawn";
-  const std::optional<std::size_t> own = major.StageOf(team);
-  if (!own || *own < stage) return "not_qualified";
-  return *own > stage ? "qualified" : StatusOf(world, major, team);
+/// Of a qualifier, a team sees only its own way.
+void AddOwnMatches(Json& json, const Call& call, const Tournament::Stage& stage) {
+  json["matches"] = StageMatchesJson(call, stage, [&](const Match& match) { return match.Has(call.Caller().id); });
+  std::vector<Id> teams = {call.Caller().id};
+  for (const Json& match : json["matches"]) teams.push_back(match["team2_id"]);
+  json["teams"] = TeamsJson(call.world, teams);
 }
 
 Json GetStage(const Call& call) {
   const Team& team = call.Caller();
   const Tournament& major = CurrentMajor(call.world, call.now);
   const std::string key = call.request.Field("stage");
-  if (const auto* qualifier = std::ranges::find(kQualifiers, key, &Qualifier::key); qualifier != std::end(kQualifiers))
-    return QualifierJson(*qualifier, major);
   const auto format = std::ranges::find(major.format->stages, key, &StageFormat::key);
   if (format == major.format->stages.end()) throw HttpError{404};
 
   const auto stage = static_cast<std::size_t>(format - major.format->stages.begin());
-  const bool hasBegun = stage < major.stages.size();
-  const std::size_t round = hasBegun ? major.stages[stage].rounds.size() - 1 : 0;
-  const auto until = [&](Time time) { return std::max<Time>(0, time - call.now); };
-  Json json = {{"status", StatusInStage(call.world, major, stage, team.id)},
-               {"type", "major"},
-               {"stage", key},
-               {"round", format->rounds[round]},
-               {"rounds_in_stage", format->rounds.size()},
-               {"major_id", major.season.number},
-               {"round_draw_in", until(major.RoundTime(stage, round) - major.format->interval)},
-               {"round_start_in", until(major.RoundTime(stage, round))}};
-  if (!hasBegun) return json;
-  if (format->kind == Kind::Knockout)
+  Json json = MajorStageJson(call.world, major, stage, team.id, call.now);
+  const Placing placing = PlacingOf(call.world, major, team.id, call.now);
+  if (placing.stage == stage && placing.status != "not_qualified") json["status"] = placing.status;
+  if (stage >= major.stages.size()) return json;
+  if (format->kind == Kind::Qualifier)
+    AddOwnMatches(json, call, major.stages[stage]);
+  else if (format->kind == Kind::Knockout)
     json.update({{"teams", TeamsJson(call.world, major.stages[stage].teams)},
                  {"rounds", BracketJson(call, major.stages[stage])}});
   else
@@ -134,20 +111,25 @@ Json GetStage(const Call& call) {
   return json;
 }
 
-/// The caller's tournament of "tournament_id", or without that field the one of this week.
+/// The caller's tournament of "tournament_id", or its "entrance". Without that field, or without an entrance, the
+/// current one.
 const Tournament* AskedSecondary(const Call& call) {
   const std::string id = call.request.Field("tournament_id");
   if (id.empty()) return CurrentSecondary(call.world, call.Caller(), call.now);
   for (const Tournament* tournament : TournamentsOf(call.world, call.Caller(), call.now))
-    if (std::to_string(tournament->id) == id && tournament->format != &MajorFormat()) return tournament;
-  return nullptr;
+    if (id == "entrance" ? tournament->entranceOf == call.Caller().id
+                         : std::to_string(tournament->id) == id && tournament->format != &MajorFormat())
+      return tournament;
+  return id == "entrance" ? CurrentSecondary(call.world, call.Caller(), call.now) : nullptr;
 }
 
 Json GetSecondaryStatus(const Call& call) {
   const Tournament* tournament = AskedSecondary(call);
   if (!tournament) return {{"status", "not_qualified"}};
   Json json = SecondaryStatusJson(call.world, *tournament, call.Caller().id, call.now);
-  json["teams"] = TeamsJson(call.world, tournament->Entrants());
+  json["teams"] = TeamsJson(call.world, tournament->entrants);
+  // A team that is out still follows the others into the bracket.
+  json["current_stage"] = tournament->format->stages[tournament->stages.size() - 1].key;
   for (std::size_t index = 0; index < tournament->stages.size(); ++index) {
     const Tournament::Stage& stage = tournament->stages[index];
     if (tournament->format->stages[index].kind == Kind::Knockout) {

@@ -16,7 +16,7 @@ class WorldSave {
  public:
   /// Raise it when a saved field changes its meaning, or a match would replay otherwise: older saves are then set
   /// aside.
-  static constexpr int kVersion = 4;
+  static constexpr int kVersion = 5;
 
   using Log = std::function<void(const std::string&)>;
 

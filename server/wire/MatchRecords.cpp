@@ -17,16 +17,28 @@ const Team& SideOf(const World& world, const Match& match, int side) {
 
 Json OrNull(int number) { return number ? Json(number) : Json(); }
 
-int SeasonOf(const World& world, const Match& match) {
+const Tournament* TournamentOf(const World& world, const Match& match) {
   const auto tournament = std::ranges::find(world.tournaments, match.tournamentId, &Tournament::id);
-  return (tournament == world.tournaments.end() ? LadderSeason(world, match.start) : tournament->season).number;
+  return tournament == world.tournaments.end() ? nullptr : &*tournament;
+}
+
+int SeasonOf(const World& world, const Match& match) {
+  const Tournament* tournament = TournamentOf(world, match);
+  return (tournament ? tournament->season : LadderSeason(world, match.start)).number;
+}
+
+bool IsEntrance(const World& world, const Match& match) {
+  const Tournament* tournament = TournamentOf(world, match);
+  return tournament && tournament->entranceOf;
 }
 
 /// What a fixture and a match that is yet to be played share.
 Json ScheduleJson(const World& world, const Match& match, Time now) {
   Json json = {{"id", std::to_string(match.id)},
                {"type", match.type},
-               {"status", match.result ? "played" : "scheduled"},
+               {"status", match.isLive   ? "live"
+                          : match.result ? "played"
+                                         : "scheduled"},
                {"tournament_id", OrNull(match.tournamentId)},
                {"round", OrNull(match.round)},
                {"group_round", match.groupRound},
@@ -34,10 +46,10 @@ Json ScheduleJson(const World& world, const Match& match, Time now) {
                {"start_in", std::max<Time>(0, match.start - now)},
                {"best_of", match.bestOf},
                {"season", SeasonOf(world, match)},
-               {"is_entrance", false}};
-  if (const auto& result = match.result)
+               {"is_entrance", IsEntrance(world, match)}};
+  if (match.result) json["time_started"] = match.result->started;
+  if (const auto& result = match.result; match.IsOver())
     json.update({{"score", std::to_string(result->maps[0]) + "-" + std::to_string(result->maps[1])},
-                 {"time_started", result->started},
                  {"winner", match.Winner()},
                  {"loser", match.Loser()}});
   return json;
@@ -106,7 +118,7 @@ Json MatchJson(const World& world, const Match& match, const MatchLog& log, Time
   Json json = {{"id", std::to_string(match.id)},
                {"bo", match.bestOf},
                {"type", match.type},
-               {"is_entrance", false},
+               {"is_entrance", IsEntrance(world, match)},
                {"tournament_id", OrNull(match.tournamentId)},
                {"date", result.started}};
   const std::vector<std::string_view> maps = match.Maps(world);
@@ -157,7 +169,7 @@ Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Si
   Json json = ScheduleJson(world, match, now);
   if (!match.stage.empty()) json["stage"] = match.stage;
   json["has_unclaimed_reward"] =
-      match.result && match.Has(viewer) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == viewer));
+      match.IsOver() && match.Has(viewer) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == viewer));
   json.update({{"team1_id", match.teams[0]}, {"team2_id", match.teams[1]}});
   if (sides == Sides::Embedded)
     for (const int side : {0, 1}) json[kSideKeys[side]] = TeamJson(*world.FindTeam(match.teams[side]));

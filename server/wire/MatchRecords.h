@@ -18,6 +18,8 @@ Json FixturesJson(const World& world, const std::vector<const Match*>& matches, 
 Json MatchInfoJson(const World& world, const Match& match, Time now);
 Json RoundJson(const RoundLog& round);
 
+/// What every record of a stage of the major tells: its rounds, and how long `team` has to wait.
+Json MajorStageJson(const World& world, const Tournament& major, std::size_t stage, Id team, Time now);
 Json MajorStatusJson(const World& world, const Tournament& major, const Team& team, Time now);
 Json SecondaryStatusJson(const World& world, const Tournament& tournament, Id team, Time now);
 

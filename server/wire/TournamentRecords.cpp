@@ -6,51 +6,78 @@
 namespace server {
 namespace {
 
-/// Seconds until the team's last match; 0 when that is played.
-Time NextMatchIn(const std::vector<const Match*>& matches, Time now) {
-  return matches.empty() ? 0 : std::max<Time>(0, matches.back()->start - now);
+Time Until(Time time, Time now) { return std::max<Time>(0, time - now); }
+
+/// The first that isn't over, or else the last; null without any.
+const Match* CurrentMatch(const std::vector<const Match*>& matches) {
+  const auto open = std::ranges::find(matches, false, &Match::IsOver);
+  return open != matches.end() ? *open : matches.empty() ? nullptr : matches.back();
+}
+
+/// The number of the round that a stage is at.
+int RoundOf(const Tournament& major, std::size_t stage) {
+  const std::vector<int>& rounds = major.format->stages[stage].rounds;
+  return rounds[stage < major.stages.size() ? std::min(major.stages[stage].finished, rounds.size() - 1) : 0];
+}
+
+/// The first round from this one on that is yet to start, also in a later stage.
+std::optional<Tournament::Entry> NextRound(const Tournament& major, Tournament::Entry from, Time now) {
+  for (; from.stage < major.format->stages.size(); from = {from.stage + 1, 0})
+    for (; from.round < major.format->stages[from.stage].rounds.size(); ++from.round)
+      if (major.RoundTime(from.stage, from.round) > now) return from;
+  return std::nullopt;
 }
 
 }  // namespace
 
-Json MajorStatusJson(const World& world, const Tournament& major, const Team& team, Time now) {
+Json MajorStageJson(const World& world, const Tournament& major, std::size_t stage, Id team, Time now) {
   const std::vector<StageFormat>& formats = major.format->stages;
-  const std::size_t running = major.stages.size() - 1, drawn = major.stages[running].rounds.size();
-  const std::size_t own = major.StageOf(team.id).value_or(0);
-  const std::vector<const Match*> matches = MatchesOf(world, major, team.id);
-  const Time roundStartIn = std::max<Time>(0, major.RoundTime(running, drawn - 1) - now);
-  return {{"status", StatusOf(world, major, team.id)},
+  const StageFormat& format = formats[stage];
+  const Tournament::Entry entry = major.EntryOf(team);
+  const Tournament::Entry first{stage, entry.stage == stage ? entry.round : 0};
+  const std::optional<Tournament::Entry> next = NextRound(major, first, now);
+  const Match* match = CurrentMatch(MatchesOf(world, major, team));
+  const bool playsHere = match && match->stage == format.key;
+  return {{"type", major.format->type},
           {"major_id", major.season.number},
-          {"region", NationOf(team.country).region.substr(0, 3)},
-          {"current_round", formats[running].rounds[drawn - 1]},
-          {"current_stage", formats[own].key},
-          {"type", major.format->type},
-          {"stage", formats[own].key},
-          {"stage_rounds", formats[own].rounds},
-          {"round", matches.empty() ? 0 : matches.back()->round},
-          {"first_round", formats[own].rounds.front()},
-          {"next_stage", own + 1 < formats.size() ? Json(formats[own + 1].key) : Json()},
-          {"rounds_in_stage", formats[own].rounds.size()},
-          {"round_draw_in", roundStartIn},  // a round is drawn the moment the one before it is played
-          {"round_start_in", roundStartIn},
-          {"next_match_in", NextMatchIn(matches, now)},
-          {"next_match_in_x", NextMatchIn(matches, now)},
-          {"next_major_start_in", major.season.End() - now}};
+          {"stage", format.key},
+          {"next_stage", stage + 1 < formats.size() ? Json(formats[stage + 1].key) : Json()},
+          {"stage_rounds", format.rounds},
+          {"rounds_in_stage", format.rounds.size()},
+          {"first_round", format.rounds.front()},
+          {"round", playsHere ? match->round : std::min(format.rounds[first.round], RoundOf(major, stage))},
+          {"current_round", RoundOf(major, major.stages.size() - 1)},
+          {"round_draw_in", next ? Until(major.DrawTime(next->stage, next->round), now) : 0},
+          {"round_start_in", next ? Until(major.RoundTime(next->stage, next->round), now) : 0},
+          {"next_match_in", playsHere ? Until(match->start, now) : 0}};
+}
+
+Json MajorStatusJson(const World& world, const Tournament& major, const Team& team, Time now) {
+  const Placing placing = PlacingOf(world, major, team.id, now);
+  Json json = MajorStageJson(world, major, placing.stage, team.id, now);
+  const bool awaitsDraw =
+      json["next_match_in"] == 0 && placing.status != "eliminated" && placing.status != "not_qualified";
+  json.update({{"status", placing.status},
+               {"region", NationOf(team.country).region.substr(0, 3)},
+               {"current_stage", json["stage"]},
+               {"next_match_in_x", json[awaitsDraw ? "round_start_in" : "next_match_in"]},
+               {"next_major_start_in", major.season.End() - now}});
+  return json;
 }
 
 Json SecondaryStatusJson(const World& world, const Tournament& tournament, Id team, Time now) {
   const std::vector<const Match*> matches = MatchesOf(world, tournament, team);
-  const Match& last = *matches.back();
-  return {{"status", StatusOf(world, tournament, team)},
+  const Match& current = *CurrentMatch(matches);
+  return {{"status", PlacingOf(world, tournament, team, now).status},
           {"tournament_id", tournament.id},
-          {"round", last.round},
+          {"round", current.round},
           {"type", tournament.format->type},
           {"city", tournament.city},
-          {"current_stage", last.stage},
-          {"entrance", false},
-          {"is_bronze", last.round == StageFormat::kBronzeRound},
+          {"current_stage", current.stage},
+          {"entrance", tournament.entranceOf == team},
+          {"is_bronze", current.round == StageFormat::kBronzeRound},
           {"match_ids", ArrayOf(matches, [](const Match* match) { return std::to_string(match->id); })},
-          {"next_match_in", NextMatchIn(matches, now)}};
+          {"next_match_in", Until(current.start, now)}};
 }
 
 }  // namespace server

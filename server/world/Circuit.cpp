@@ -11,13 +11,19 @@ namespace {
 constexpr std::string_view kCities[] = {"Lisbon",   "Tallinn",  "Porto Alegre", "Gdansk", "Osaka",
                                         "Montreal", "Valencia", "Izmir",        "Aarhus"};
 
+constexpr int kFirstMajor = 12;
+constexpr std::size_t kOpenQualifier = 0, kClosedQualifier = 1, kGroups = 2, kSwissStage = 4;
+constexpr Time kEntranceBeginsIn = 10 * kMinute;
+
 // A new world is in the middle of both: two rounds are played, and the third is near.
 Season MajorSeason(const World& world, Time now) {
-  return Season::At(now, 12, world.madeAt + 2 * kHour - 3 * MajorFormat().interval, 10 * kDay);
+  const Time usual = world.madeAt + 2 * kHour - MajorFormat().RoundOffset(kGroups, 2);
+  return Season::At(now, kFirstMajor, world.calendar.firstMajorStart.value_or(usual), 10 * kDay);
 }
 
 Season Week(const World& world, Time now) {
-  return Season::At(now, 41, world.madeAt + 45 * kMinute - 3 * SecondaryFormats().front().interval, 7 * kDay);
+  const Time usual = world.madeAt + 45 * kMinute - BrandOfWeek(Calendar().firstWeek).RoundOffset(0, 2);
+  return Season::At(now, world.calendar.firstWeek, world.calendar.firstWeekStart.value_or(usual), 7 * kDay);
 }
 
 bool IsMajor(const Tournament& tournament) { return tournament.format == &MajorFormat(); }
@@ -35,34 +41,54 @@ std::vector<Id> Seeded(std::vector<const Team*> teams, std::size_t count, const 
   return ids;
 }
 
-Tournament* FindSecondary(World& world, Id team, Season week) {
-  for (Tournament& tournament : world.tournaments)
-    if (!IsMajor(tournament) && tournament.season.number == week.number && tournament.StageOf(team)) return &tournament;
-  return nullptr;
-}
-
-Tournament* FoundSecondary(World& world, const Team& team, Season week) {
-  const Format& format = SecondaryFormats()[week.number % SecondaryFormats().size()];
-  std::vector<const Team*> free;
-  for (const Team& other : world.teams)
-    if (MayEnter(other, week.End()) && !FindSecondary(world, other.id, week)) free.push_back(&other);
-  const std::size_t count = format.stages.front().teams;
-  if (free.size() < count) return nullptr;
-
+/// The `count` of `teams` that are nearest to a team in strength, itself among them.
+std::vector<Id> SeededAround(const Team& team, std::vector<const Team*> teams, std::size_t count) {
   const double strength = team.Strength();
   const auto distance = [&](const Team* other) {
     return std::pair(other != &team, std::abs(other->Strength() - strength));
   };
-  Tournament& tournament = Found(world, format, week, Seeded(std::move(free), count, distance));
-  tournament.city = world.DiceFor("city", week.number).For("team", team.id).Pick(kCities);
-  return &tournament;
+  return Seeded(std::move(teams), count, distance);
+}
+
+Tournament* FindSecondary(World& world, Id team, Season week) {
+  for (Tournament& tournament : world.tournaments) {
+    if (IsMajor(tournament)) continue;
+    if (tournament.entranceOf ? tournament.entranceOf == team && week.start < tournament.season.End()
+                              : tournament.season.number == week.number && tournament.Has(team))
+      return &tournament;
+  }
+  return nullptr;
+}
+
+std::string_view HostCity(const World& world, const Team& team, Season week) {
+  return world.DiceFor("city", week.number).For("team", team.id).Pick(kCities);
+}
+
+Tournament* FoundSecondary(World& world, const Team& team, Season week) {
+  const Format& format = BrandOfWeek(week.number);
+  std::vector<const Team*> free;
+  for (const Team& other : world.teams)
+    if (MayEnter(other, week.start) && !FindSecondary(world, other.id, week)) free.push_back(&other);
+  const std::size_t count = format.stages.front().teams;
+  if (free.size() < count) return nullptr;
+  return &Found(world, {.format = &format,
+                        .season = week,
+                        .entrants = SeededAround(team, std::move(free), count),
+                        .city = HostCity(world, team, week)});
 }
 
 Tournament* SecondaryOf(World& world, const Team& team, Season week, Time now) {
   Tournament* tournament = FindSecondary(world, team.id, week);
-  if (!tournament && MayEnter(team, week.End())) tournament = FoundSecondary(world, team, week);
+  if (!tournament && MayEnter(team, week.start)) tournament = FoundSecondary(world, team, week);
   if (tournament) Advance(world, *tournament, now);
   return tournament;
+}
+
+/// Where a played team comes in, by the share of the field that is weaker.
+Tournament::Entry EntryByStrength(double share) {
+  if (share >= 0.8) return {kGroups};
+  if (share >= 0.65) return {kClosedQualifier};
+  return {kOpenQualifier, share >= 0.5 ? 3u : 0u};
 }
 
 Tournament& MajorOf(World& world, Season season) {
@@ -72,7 +98,24 @@ Tournament& MajorOf(World& world, Season season) {
   for (const Team& team : world.teams)
     if (MayEnter(team, season.start)) teams.push_back(&team);
   const auto weakness = [](const Team* team) { return -team->Strength(); };
-  return Found(world, MajorFormat(), season, Seeded(std::move(teams), MajorFormat().stages.front().teams, weakness));
+  const std::vector<Id> field = Seeded(teams, teams.size(), weakness);
+  const auto strengthShare = [&](std::size_t rank) { return 1 - (rank + 1.0) / static_cast<double>(field.size()); };
+
+  const Format& format = MajorFormat();
+  int invitations = format.stages[kSwissStage].invited;
+  // Only so many can be sent through the qualifiers that the groups are full if all of them lose.
+  int spare = static_cast<int>(field.size()) - invitations - format.stages[kGroups].teams;
+  if (season.number == kFirstMajor && !world.calendar.playsFirstQualifiers) spare = 0;
+  Tournament major{.format = &format, .season = season, .entrants = field};
+  for (std::size_t rank = 0; rank < field.size(); ++rank) {
+    Tournament::Entry& entry = major.entries[field[rank]] = {kGroups};
+    if (!world.IsPlayed(field[rank])) {
+      if (invitations-- > 0) entry = {kSwissStage};
+    } else if (spare-- > 0) {
+      entry = EntryByStrength(strengthShare(rank));
+    }
+  }
+  return Found(world, std::move(major));
 }
 
 }  // namespace
@@ -87,13 +130,31 @@ Tournament* CurrentSecondary(World& world, const Team& team, Time now) {
   return SecondaryOf(world, team, Week(world, now), now);
 }
 
+const Format& BrandOfWeek(int week) { return SecondaryFormats()[week % SecondaryFormats().size()]; }
+
+void FoundEntrance(World& world, const Team& team, Time now) {
+  const Format& format = SecondaryFormats().front();
+  std::vector<const Team*> teams;
+  for (const Team& other : world.teams)
+    if (&other == &team || !world.IsPlayed(other.id)) teams.push_back(&other);
+
+  const Time start = now + kEntranceBeginsIn - format.RoundOffset(0, 0);
+  // It lasts to the end of the week in which its final is over.
+  const Season week = Week(world, start + format.RoundOffset(0, 1) + Tournament::kLiveFor);
+  Found(world, {.format = &format,
+                .season = {week.number, start, week.End() - start},
+                .entrants = SeededAround(team, std::move(teams), format.stages.front().teams),
+                .city = HostCity(world, team, week),
+                .entranceOf = team.id});
+}
+
 std::vector<const Tournament*> TournamentsOf(World& world, const Team& team, Time now) {
   SecondaryOf(world, team, Week(world, now).Previous(), now);
   CurrentSecondary(world, team, now);
   CurrentMajor(world, now);
   std::vector<const Tournament*> entered;
   for (Tournament& tournament : world.tournaments) {
-    if (!tournament.StageOf(team.id)) continue;
+    if (!tournament.Has(team.id)) continue;
     Advance(world, tournament, now);
     entered.push_back(&tournament);
   }

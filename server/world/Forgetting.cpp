@@ -28,7 +28,7 @@ void ForgetTournaments(World& world, Time now) {
     for (const Tournament::Stage& stage : tournament->stages)
       for (const std::vector<Id>& round : stage.rounds)
         for (const Id match : round) ForgetMatch(world, match);
-    for (const Id team : tournament->Entrants()) world.claimedRewards.erase(tournament->PrizeId(team));
+    for (const Id team : tournament->entrants) world.claimedRewards.erase(tournament->PrizeId(team));
     tournament = world.tournaments.erase(tournament);
   }
 }

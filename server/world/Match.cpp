@@ -30,6 +30,18 @@ std::vector<std::string_view> Picks(const std::vector<Veto>& vetoes) {
   return maps;
 }
 
+/// Plays it again until that side wins. After some takes, a team that just won't lose has an ever worse day.
+MatchLog SimulateUntilWon(Match& match, LineUps& teams, std::optional<int> winningSide) {
+  constexpr int kFairTakes = 8;
+  for (;; ++match.take) {
+    MatchLog log = match.SimulateWith(teams[0], teams[1]);
+    if (!winningSide || log.maps.back().Winner() == *winningSide) return log;
+    if (match.take < kFairTakes) continue;
+    for (Player& player : teams[1 - *winningSide].players)
+      for (auto& skill : player.skills) skill = skill * 9 / 10;
+  }
+}
+
 }  // namespace
 
 void MapForm::Note(std::string_view map, Time time, bool won) {
@@ -55,11 +67,11 @@ std::vector<Veto> Match::Vetoes(const World& world) const {
 std::vector<std::string_view> Match::Maps(const World& world) const { return Picks(Vetoes(world)); }
 
 MatchLog Match::Replay() const {
-  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play"));
+  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take));
 }
 
 MatchLog Match::SimulateWith(const Team& first, const Team& second) const {
-  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play"));
+  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play", take));
 }
 
 Match& Schedule(World& world, Match match) {
@@ -67,11 +79,11 @@ Match& Schedule(World& world, Match match) {
   return world.matches.emplace(match.id, std::move(match)).first->second;
 }
 
-void Play(World& world, Match& match, Time now) {
+void Play(World& world, Match& match, Time now, std::optional<int> winningSide) {
   if (match.result) return;
   Match::Result result{.started = now, .vetoes = match.Vetoes(world)};
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
-  for (const MapLog& map : match.SimulateWith(result.teams[0], result.teams[1]).maps) {
+  for (const MapLog& map : SimulateUntilWon(match, result.teams, winningSide).maps) {
     ++result.maps[map.Winner()];
     for (const int side : {0, 1}) {
       result.rounds[side] += map.score[side];

@@ -56,8 +56,11 @@ struct Match {
   int round = 0;
   int groupRound = 0;
   std::shared_ptr<const Result> result = {};  // none until it is played
+  bool isLive = false;                        // played, but the result isn't told yet
+  int take = 0;                               // how often it was played again to end as luck would have it
 
   bool Has(Id team) const { return teams[0] == team || teams[1] == team; }
+  bool IsOver() const { return result && !isLive; }
   /// Only of a played match.
   Id Winner() const { return teams[result->WinningSide()]; }
   Id Loser() const { return teams[1 - result->WinningSide()]; }
@@ -74,12 +77,13 @@ struct Match {
   MatchLog SimulateWith(const Team& first, const Team& second) const;
 };
 SAVED(Match::Result, started, teams, maps, rounds, vetoes)
-SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result)
+SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result, isLive, take)
 
 /// Gives the match its ids and adds it to the world.
 Match& Schedule(World& world, Match match);
-/// Plays it with the teams as they are now, unless it is played already.
-void Play(World& world, Match& match, Time now);
+/// Plays it with the teams as they are now, unless it is played already. With `winningSide`, again and again until
+/// that side wins: its log stays a true one.
+void Play(World& world, Match& match, Time now, std::optional<int> winningSide = {});
 /// What a side gets for a played match: a crate for a win, cash for a loss.
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now);
 

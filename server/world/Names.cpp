@@ -29,7 +29,7 @@ constexpr Nation kNations[] = {
      {"Brzozowiec", "Dębniak", "Jarzębek", "Klonowicz", "Leśniarz", "Modrzewik", "Sosnowiak", "Wierzbiel"}},
     {"ua", "europe", "en-GB", {"Bohdan", "Danylo", "Hnat", "Levko", "Myron", "Ostap", "Taras", "Yurko"},
      {"Berestiuk", "Dubrovenko", "Kalynchak", "Lisovyk", "Ozerenko", "Stepovyi", "Verbniuk", "Yavorchuk"}},
-    {"ru", "europe", "ru-RU", {"Arseny", "Gleb", "Lev", "Matvey", "Rodion", "Savely", "Timofey", "Yaroslav"},
+    {"ru", "cis", "ru-RU", {"Arseny", "Gleb", "Lev", "Matvey", "Rodion", "Savely", "Timofey", "Yaroslav"},
      {"Beregovin", "Kedrovin", "Lugovtsev", "Metelkin", "Olkhovin", "Rodnikov", "Tumanin", "Yasenev"}},
     {"tr", "europe", "tr-TR", {"Alp", "Baran", "Doruk", "Ege", "Kaan", "Mert", "Sarp", "Tolga"},
      {"Akpınarlı", "Bozyamaç", "Çamlıbey", "Denizer", "Gökyazı", "Kayaözlü", "Serinyel", "Yelkenli"}},

@@ -11,6 +11,7 @@ using Kind = StageFormat::Kind;
 using Pairs = std::vector<std::array<Id, 2>>;
 
 constexpr int kGroupSize = 4, kSwissLimit = 3;
+constexpr Time kQualifierInterval = 4 * kHour, kWaitForDraw = 2 * kHour, kActiveAfterStage = kHour;
 
 bool IsBronzeMatch(const StageFormat& format, const Match& match) {
   return format.hasBronzeMatch && match.round == StageFormat::kBronzeRound;
@@ -68,10 +69,28 @@ Pairs PairNeighbours(const std::vector<Id>& teams) {
   return pairs;
 }
 
+/// Each who is still in meets a team of the world, a stronger one from round to round.
+Pairs PairQualifier(const World& world, const Tournament& tournament) {
+  const std::size_t index = tournament.stages.size() - 1, round = tournament.stages[index].rounds.size();
+  std::size_t turn = round;
+  for (std::size_t earlier = 0; earlier < index; ++earlier) turn += tournament.stages[earlier].rounds.size();
+  std::vector<Id> opponents(tournament.entrants.rbegin(), tournament.entrants.rend());
+  std::erase_if(opponents, [&](Id team) { return world.IsPlayed(team); });
+
+  Pairs pairs;
+  for (const Standing& row : Ranking(world, tournament, index)) {
+    const Tournament::Entry entry = tournament.EntryOf(row.team);
+    if (row.losses > 0 || (entry.stage == index && entry.round > round)) continue;
+    pairs.push_back({row.team, opponents.at((2 * turn + pairs.size()) % opponents.size())});
+  }
+  return pairs;
+}
+
 Pairs PairNextRound(const World& world, const Tournament& tournament) {
   const std::size_t index = tournament.stages.size() - 1;
   const Tournament::Stage& stage = tournament.stages[index];
   const Kind kind = tournament.format->stages[index].kind;
+  if (kind == Kind::Qualifier) return PairQualifier(world, tournament);
   if (kind == Kind::Groups) return PairGroups(stage.teams, stage.rounds.size());
   if (kind == Kind::Swiss) return PairSwiss(Ranking(world, tournament, index));
   return PairNeighbours(stage.rounds.empty() ? Bracket(stage.teams)
@@ -86,6 +105,7 @@ void DrawRound(World& world, Tournament& tournament) {
   const Dice dice =
       world.DiceFor(tournament.format->type, tournament.season.number).For(format.key, std::ssize(rounds));
 
+  const bool hasTable = format.kind == Kind::Groups || format.kind == Kind::Swiss;
   std::vector<Id> drawn;
   const auto draw = [&](const Pairs& pairs, int round) {
     for (const auto& pair : pairs) {
@@ -97,7 +117,7 @@ void DrawRound(World& world, Tournament& tournament) {
                         .tournamentId = tournament.id,
                         .stage = format.key,
                         .round = round,
-                        .groupRound = format.kind == Kind::Knockout ? 0 : static_cast<int>(rounds.size()) + 1};
+                        .groupRound = hasTable ? static_cast<int>(rounds.size()) + 1 : 0};
       drawn.push_back(Schedule(world, match).id);
     }
   };
@@ -107,20 +127,81 @@ void DrawRound(World& world, Tournament& tournament) {
   rounds.push_back(std::move(drawn));
 }
 
-/// Begins the next stage with the best of the last one, or ends the tournament.
-void EndStage(const World& world, Tournament& tournament) {
-  const std::size_t next = tournament.stages.size();
-  tournament.isOver = next == tournament.format->stages.size();
-  if (tournament.isOver) return;
-  const std::vector<Standing> ranking = Ranking(world, tournament, next - 1);
-  Tournament::Stage& stage = tournament.stages.emplace_back();
-  for (int place = 0; place < tournament.format->stages[next].teams; ++place)
-    stage.teams.push_back(ranking[place].team);
+/// Those who are sure to go on from a stage, or to have won the last one; best first.
+std::vector<Id> TeamsThrough(const World& world, const Tournament& tournament, std::size_t stage) {
+  const std::vector<StageFormat>& formats = tournament.format->stages;
+  const Kind kind = formats[stage].kind;
+  if (kind != Kind::Swiss && !tournament.IsFinished(stage)) return {};
+  const int places = stage + 1 < formats.size() ? formats[stage + 1].teams - formats[stage + 1].invited : 1;
+  std::vector<Id> teams;
+  for (const Standing& row : Ranking(world, tournament, stage))
+    if (kind == Kind::Swiss       ? row.wins == kSwissLimit
+        : kind == Kind::Qualifier ? row.losses == 0
+                                  : std::ssize(teams) < places)
+      teams.push_back(row.team);
+  return teams;
+}
+
+/// Takes those who are through the last stage and those who come in here. A group's matches are all known at once.
+void BeginStage(World& world, Tournament& tournament) {
+  const std::size_t index = tournament.stages.size();
+  const StageFormat& format = tournament.format->stages[index];
+  const std::vector<Id> through = index > 0 ? TeamsThrough(world, tournament, index - 1) : std::vector<Id>();
+  std::vector<Id> teams = tournament.entrants;
+  std::erase_if(teams, [&](Id team) { return tournament.EntryOf(team).stage != index; });
+  // A team from the qualifiers takes the place of the weakest that nobody plays.
+  for (auto team = teams.end(); std::ssize(teams) + std::ssize(through) > format.teams && team != teams.begin();)
+    if (!world.IsPlayed(*--team)) team = teams.erase(team);
+  teams.insert(teams.end(), through.begin(), through.end());
+
+  tournament.stages.push_back({std::move(teams), {}});
+  const std::size_t rounds = format.kind == Kind::Groups ? format.rounds.size() : 1;
+  for (std::size_t round = 0; round < rounds; ++round) DrawRound(world, tournament);
+}
+
+/// The side that the world's luck has win. Of two played teams, the younger has the luck.
+std::optional<int> LuckySide(const World& world, const Match& match) {
+  const Luck luck = match.start > world.madeAt ? world.luck.coming : world.luck.past;
+  const bool first = world.IsPlayed(match.teams[0]), second = world.IsPlayed(match.teams[1]);
+  if (luck == Luck::Fair || (!first && !second)) return std::nullopt;
+  const int side = second && (!first || match.teams[1] > match.teams[0]);
+  return luck == Luck::Win ? side : 1 - side;
+}
+
+/// Takes one step of the schedule, if it is due.
+bool Step(World& world, Tournament& tournament, Time now) {
+  const std::size_t index = tournament.stages.size() - 1;
+  Tournament::Stage& stage = tournament.stages[index];
+  if (tournament.IsFinished(index)) {
+    if (now < tournament.DrawTime(index + 1, 0)) return false;
+    BeginStage(world, tournament);
+    return true;
+  }
+  if (stage.finished == stage.rounds.size()) {
+    if (now < tournament.DrawTime(index, stage.finished)) return false;
+    DrawRound(world, tournament);
+    return true;
+  }
+
+  const Time start = tournament.RoundTime(index, stage.finished);
+  if (now < start) return false;
+  const bool isLive = now < start + Tournament::kLiveFor;
+  for (const Id id : stage.rounds[stage.finished]) {
+    Match& match = world.matches.at(id);
+    Play(world, match, start, LuckySide(world, match));
+    match.isLive = isLive;
+  }
+  if (isLive) return false;
+  ++stage.finished;
+  tournament.isOver = tournament.IsFinished(tournament.format->stages.size() - 1);
+  return true;
 }
 
 void Count(const Match& match, bool isBronzeMatch, std::vector<Standing>& table) {
   for (const int side : {0, 1}) {
-    Standing& standing = *std::ranges::find(table, match.teams[side], &Standing::team);
+    const auto row = std::ranges::find(table, match.teams[side], &Standing::team);
+    if (row == table.end()) continue;  // a qualifier's opponent
+    Standing& standing = *row;
     const bool won = side == match.result->WinningSide();
     if (isBronzeMatch) {
       standing.wonBronze = won;
@@ -140,9 +221,11 @@ int RankOf(const World& world, const Tournament& tournament, std::size_t stage, 
 Format MakeMajorFormat() {
   return {"major",
           12 * kHour,
-          {{"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}},
+          {{"open_qual", Kind::Qualifier, 256, 1, {58, 57, 56, 55, 54, 53, 52, 51}},
+           {"closed_qual", Kind::Qualifier, 128, 1, {46, 45, 44, 43, 42, 41}},
+           {"minor_groups", Kind::Groups, 64, 1, {35, 35, 35}},
            {"minor_playoff", Kind::Knockout, 32, 3, {34, 33, 32}},
-           {"legends", Kind::Swiss, 16, 1, {11, 11, 11, 11, 11}},
+           {"legends", Kind::Swiss, 16, 1, {11, 11, 11, 11, 11}, false, 12},
            {"champions", Kind::Knockout, 8, 3, {3, 2, 1}}},
           {{1, "champions", 500'000},
            {2, "champions", 250'000},
@@ -150,8 +233,8 @@ Format MakeMajorFormat() {
            {5, "champions", 60'000},
            {9, "legends", 30'000},
            {17, "minor_playoff", 15'000},
-           {33, "minor_groups", 6'000},
-           {65, "closed_qual", 2'500},
+           {45, "minor_groups", 6'000},
+           {77, "closed_qual", 2'500},
            {129, "open_qual", 1'000}}};
 }
 
@@ -191,6 +274,23 @@ const Prize& Format::PrizeFor(int place) const {
   return *(std::ranges::upper_bound(prizes, place, {}, &Prize::place) - 1);
 }
 
+Time Format::RoundOffset(std::size_t stage, std::size_t round) const {
+  Time offset = 0;
+  for (std::size_t index = 0; index <= stage; ++index) {
+    const std::size_t rounds = index < stage ? stages[index].rounds.size() : round + 1;
+    offset += static_cast<Time>(rounds) * (stages[index].kind == Kind::Qualifier ? kQualifierInterval : interval);
+  }
+  return offset;
+}
+
+bool Tournament::Has(Id team) const { return std::ranges::count(entrants, team) > 0; }
+
+Tournament::Entry Tournament::EntryOf(Id team) const { return entries.contains(team) ? entries.at(team) : Entry(); }
+
+bool Tournament::IsFinished(std::size_t stage) const {
+  return stage < stages.size() && stages[stage].finished == format->stages[stage].rounds.size();
+}
+
 std::optional<std::size_t> Tournament::StageOf(Id team) const {
   for (std::size_t stage = stages.size(); stage-- > 0;)
     if (std::ranges::count(stages[stage].teams, team) > 0) return stage;
@@ -198,31 +298,26 @@ std::optional<std::size_t> Tournament::StageOf(Id team) const {
 }
 
 Id Tournament::PrizeId(Id team) const {
-  return id + 1 + static_cast<Id>(std::ranges::find(Entrants(), team) - Entrants().begin());
+  return id + 1 + static_cast<Id>(std::ranges::find(entrants, team) - entrants.begin());
 }
 
-Time Tournament::RoundTime(std::size_t stage, std::size_t round) const {
-  for (const StageFormat& earlier : std::span(format->stages).first(stage)) round += earlier.rounds.size();
-  return season.start + static_cast<Time>(round + 1) * format->interval;
+Time Tournament::DrawTime(std::size_t stage, std::size_t round) const {
+  const Kind kind = format->stages[stage].kind;
+  if (round > 0 && kind != Kind::Groups)
+    return RoundTime(stage, round - 1) + kLiveFor + (kind == Kind::Qualifier ? kWaitForDraw : 0);
+  if (stage == 0) return season.start;
+  return RoundTime(stage - 1, format->stages[stage - 1].rounds.size() - 1) + kLiveFor + kWaitForDraw;
 }
 
-Tournament& Found(World& world, const Format& format, Season season, std::vector<Id> entrants) {
-  Tournament& tournament =
-      world.tournaments.emplace_back(Tournament{world.NextId(1 + entrants.size()), &format, season});
-  tournament.stages.push_back({std::move(entrants), {}});
-  DrawRound(world, tournament);
-  return tournament;
+Tournament& Found(World& world, Tournament tournament) {
+  tournament.id = world.NextId(1 + tournament.entrants.size());
+  Tournament& founded = world.tournaments.emplace_back(std::move(tournament));
+  BeginStage(world, founded);
+  return founded;
 }
 
 void Advance(World& world, Tournament& tournament, Time now) {
-  while (!tournament.isOver) {
-    const std::size_t stage = tournament.stages.size() - 1, drawn = tournament.stages[stage].rounds.size();
-    const Time due = tournament.RoundTime(stage, drawn - 1);
-    if (now < due) return;
-    for (const Id id : tournament.stages[stage].rounds.back()) Play(world, world.matches.at(id), due);
-    if (drawn == tournament.format->stages[stage].rounds.size()) EndStage(world, tournament);
-    if (!tournament.isOver) DrawRound(world, tournament);
-  }
+  while (!tournament.isOver && Step(world, tournament, now)) continue;
 }
 
 std::vector<Standing> Ranking(const World& world, const Tournament& tournament, std::size_t stage) {
@@ -232,7 +327,7 @@ std::vector<Standing> Ranking(const World& world, const Tournament& tournament, 
     table.push_back({team, static_cast<int>(table.size()) % GroupCount(format)});
   for (const std::vector<Id>& round : tournament.stages[stage].rounds)
     for (const Id id : round)
-      if (const Match& match = world.matches.at(id); match.result) Count(match, IsBronzeMatch(format, match), table);
+      if (const Match& match = world.matches.at(id); match.IsOver()) Count(match, IsBronzeMatch(format, match), table);
 
   std::ranges::stable_sort(table, std::greater(), [](const Standing& row) {
     return std::tuple(row.wins, -row.losses, row.wonBronze, row.roundsWon - row.roundsLost);
@@ -255,20 +350,35 @@ std::vector<const Match*> MatchesOf(const World& world, const Tournament& tourna
 
 std::optional<int> PlaceOf(const World& world, const Tournament& tournament, Id team) {
   const std::optional<std::size_t> stage = tournament.StageOf(team);
-  if (!stage || (*stage + 1 == tournament.stages.size() && !tournament.isOver)) return std::nullopt;
-  return RankOf(world, tournament, *stage, team);
+  if (!stage || !tournament.IsFinished(*stage)) return std::nullopt;
+  const Format& format = *tournament.format;
+  if (!tournament.isOver && std::ranges::count(TeamsThrough(world, tournament, *stage), team) > 0) return std::nullopt;
+  if (format.stages[*stage].kind == Kind::Qualifier)
+    return std::ranges::find(format.prizes, format.stages[*stage].key, &Prize::stage)->place;
+  int place = RankOf(world, tournament, *stage, team);
+  for (const StageFormat& later : std::span(format.stages).subspan(*stage + 1)) place += later.invited;
+  return place;
 }
 
-std::string_view StatusOf(const World& world, const Tournament& tournament, Id team) {
+Placing PlacingOf(const World& world, const Tournament& tournament, Id team, Time now) {
+  const std::vector<StageFormat>& formats = tournament.format->stages;
   const std::optional<std::size_t> stage = tournament.StageOf(team);
-  if (!stage) return "not_qualified";
-  if (!MatchesOf(world, tournament, team).back()->result) return "active";
-  const int rank = RankOf(world, tournament, *stage, team);
-  const std::vector<StageFormat>& stages = tournament.format->stages;
-  const bool isLastStage = *stage + 1 == stages.size();
-  if (isLastStage ? !tournament.isOver || rank > 1 : rank > stages[*stage + 1].teams) return "eliminated";
-  if (tournament.format == &MajorFormat()) return "qualified";
-  return isLastStage ? "winner" : "active";
+  const Tournament::Entry entry = tournament.EntryOf(team);
+  if (!stage && entry.stage < tournament.stages.size()) return {"not_qualified"};
+  if (!stage || (*stage == entry.stage && entry.round >= tournament.stages[*stage].rounds.size()))
+    return {formats[entry.stage].kind == Kind::Qualifier ? "qualified" : "prequalified", entry.stage};
+
+  const Match& last = *MatchesOf(world, tournament, team).back();
+  if (!last.IsOver()) return {"active", *stage};
+  const bool isMajor = tournament.format == &MajorFormat();
+  if (std::ranges::count(TeamsThrough(world, tournament, *stage), team) > 0) {
+    if (*stage + 1 == formats.size()) return {isMajor ? "active" : "winner", *stage};
+    if (isMajor && now >= last.start + Tournament::kLiveFor + kActiveAfterStage) return {"qualified", *stage + 1};
+    return {"active", *stage};
+  }
+  // In every other stage the next round is drawn as the last one ends.
+  const bool awaitsDraw = formats[*stage].kind == Kind::Qualifier && last.Winner() == team;
+  return {awaitsDraw ? "active" : "eliminated", *stage};
 }
 
 }  // namespace server

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <span>
 
 #include "server/world/Match.h"
@@ -13,6 +14,7 @@ struct StageFormat {
     Groups,  // of four, each against each
     Swiss,   // until three wins or three losses
     Knockout,
+    Qualifier,  // only teams that somebody plays are in it, each against a team of the world until it loses
   };
 
   static constexpr int kBronzeRound = 2;
@@ -23,6 +25,7 @@ struct StageFormat {
   int bestOf;
   std::vector<int> rounds;      // their numbers on the wire, in playing order
   bool hasBronzeMatch = false;  // played beside the final
+  int invited = 0;              // of its teams, those that skip all earlier stages
 };
 
 struct Prize {
@@ -33,11 +36,13 @@ struct Prize {
 
 struct Format {
   std::string_view type;
-  Time interval;  // from one round to the next
+  Time interval;  // from one round to the next, outside the qualifiers
   std::vector<StageFormat> stages;
   std::vector<Prize> prizes;  // best first
 
   const Prize& PrizeFor(int place) const;
+  /// From the season's start to that of a round.
+  Time RoundOffset(std::size_t stage, std::size_t round) const;
 };
 
 /// The major's, then the secondary ones.
@@ -58,32 +63,51 @@ struct Standing {
 };
 
 struct Tournament {
+  /// A match is live for this long: it can be watched, but its result counts for nothing yet.
+  static constexpr Time kLiveFor = 20 * kMinute;
+
   struct Stage {
     std::vector<Id> teams;                // by seed
     std::vector<std::vector<Id>> rounds;  // the matches of those that are drawn
+    std::size_t finished = 0;             // how many of them have their results
+  };
+
+  /// Where a team comes in.
+  struct Entry {
+    std::size_t stage = 0, round = 0;
   };
 
   Id id = 0;
   const Format* format = nullptr;
-  Season season = {};  // its first round is played one interval after the season's start
+  Season season = {};
+  std::vector<Id> entrants = {};     // by seed
+  std::map<Id, Entry> entries = {};  // of those that don't begin with the first round
   std::string_view city = {};
-  std::vector<Stage> stages = {};  // those that have begun
+  Id entranceOf = 0;               // the new team that it was founded for, if any
+  std::vector<Stage> stages = {};  // those that have been drawn
   bool isOver = false;
 
-  const std::vector<Id>& Entrants() const { return stages.front().teams; }
-  /// The last of `stages` that a team is in; none for one that didn't enter.
+  bool Has(Id team) const;
+  Entry EntryOf(Id team) const;
+  /// The last of `stages` that a team is in; none for one that didn't enter, or is still to come in.
   std::optional<std::size_t> StageOf(Id team) const;
+  bool IsFinished(std::size_t stage) const;
   /// What an entrant claims its prize by.
   Id PrizeId(Id team) const;
   /// When a round of a stage is played, drawn or not.
-  Time RoundTime(std::size_t stage, std::size_t round) const;
+  Time RoundTime(std::size_t stage, std::size_t round) const {
+    return season.start + format->RoundOffset(stage, round);
+  }
+  /// When its pairs become known.
+  Time DrawTime(std::size_t stage, std::size_t round) const;
 };
-SAVED(Tournament::Stage, teams, rounds)
-SAVED(Tournament, id, format, season, city, stages, isOver)
+SAVED(Tournament::Stage, teams, rounds, finished)
+SAVED(Tournament::Entry, stage, round)
+SAVED(Tournament, id, format, season, entrants, entries, city, entranceOf, stages, isOver)
 
-/// Adds a tournament to the world and draws its first round. `entrants` go by seed.
-Tournament& Found(World& world, const Format& format, Season season, std::vector<Id> entrants);
-/// Plays the rounds that are due, and draws the one after.
+/// Gives the tournament its ids, adds it to the world and draws its first round.
+Tournament& Found(World& world, Tournament tournament);
+/// Plays and draws the rounds that are due.
 void Advance(World& world, Tournament& tournament, Time now);
 
 /// Best first. Of groups, all the winners come first, then all the seconds, and so on.
@@ -92,8 +116,14 @@ std::vector<Standing> Ranking(const World& world, const Tournament& tournament, 
 std::vector<const Match*> MatchesOf(const World& world, const Tournament& tournament, Id team);
 /// Its final place, from 1; none until the last stage that it is in has ended.
 std::optional<int> PlaceOf(const World& world, const Tournament& tournament, Id team);
-/// "not_qualified", "active" or "eliminated". One that is through a stage of the major, or has won it, is "qualified";
-/// only a secondary tournament has a "winner".
-std::string_view StatusOf(const World& world, const Tournament& tournament, Id team);
+
+/// Where a team stands.
+struct Placing {
+  std::string_view status;
+  std::size_t stage = 0;
+};
+/// "not_qualified", "prequalified", "active" or "eliminated". An hour after it is through a stage of the major, a team
+/// is "qualified" in the next; the champion stays "active". Only a secondary tournament has a "winner".
+Placing PlacingOf(const World& world, const Tournament& tournament, Id team, Time now);
 
 }  // namespace server

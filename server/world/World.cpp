@@ -12,6 +12,21 @@ namespace {
 /// Far enough along to own something of everything, with most of the game still ahead.
 constexpr double kHomeStanding = 0.42;
 
+/// A major takes 76 teams. Most of those that come on top of the ladder's spread skip its early stages.
+constexpr int kFurtherTeams = 16, kFurtherTopTeams = 12;
+
+void AddFurtherTeams(World& world, Time now) {
+  const std::span<const Nation> nations = Nations();
+  for (int added = 0, pair = 0; added < kFurtherTeams; ++pair) {
+    std::string name = TeamName(world.DiceFor("further team names"), pair);
+    if (std::ranges::count(world.teams, name, &Team::name) > 0) continue;
+    Dice dice = world.DiceFor("further team", added);
+    const double standing = added < kFurtherTopTeams ? 0.85 + 0.01 * added : 0.1;
+    const std::string_view country = nations[nations.size() - 1 - added++].country;
+    world.teams.push_back(MakeTeam(world, dice, std::move(name), country, standing, now));
+  }
+}
+
 }  // namespace
 
 Id World::NextId(std::size_t count) { return std::exchange(lastId, lastId + static_cast<Id>(count)) + 1; }
@@ -32,6 +47,11 @@ const Team* World::TeamOfToken(const std::string& token) const {
 
 Team* World::TeamOfToken(const std::string& token) {
   return const_cast<Team*>(std::as_const(*this).TeamOfToken(token));
+}
+
+bool World::IsPlayed(Id team) const {
+  return team == teams.front().id ||
+         std::ranges::any_of(teamsByToken, [&](const auto& login) { return login.second == team; });
 }
 
 Team& World::Adopt(const std::string& token) {
@@ -58,6 +78,7 @@ World MakeWorld(std::uint32_t seed, Time now) {
     const std::string_view country = nations[place % nations.size()].country;
     world.teams.push_back(MakeTeam(world, dice, names[place], country, standing, now));
   }
+  AddFurtherTeams(world, now);
   return world;
 }
 

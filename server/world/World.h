@@ -6,6 +6,7 @@
 #include <string>
 
 #include "server/world/Agenda.h"
+#include "server/world/Calendar.h"
 #include "server/world/Dice.h"
 #include "server/world/Ladder.h"
 #include "server/world/Team.h"
@@ -24,6 +25,8 @@ struct World {
   bool adoptsUnknownTokens = false;        // else they are new devices
   bool skipsIntroVideo = false;            // what a new device is told
   std::deque<FormerPlayer> formerPlayers;  // the latest last
+  Calendar calendar;
+  Fortune luck;
 
   // Empty at first: each is made when it is first asked for.
   std::map<Id, Match> matches;
@@ -54,6 +57,9 @@ struct World {
   Team* TeamOfToken(const std::string& token);
   const Team* TeamOfToken(const std::string& token) const;
 
+  /// Whether somebody plays it. The home team is there to be played.
+  bool IsPlayed(Id team) const;
+
   /// The token's team. One that has none gets the first team that nobody plays.
   Team& Adopt(const std::string& token);
 };
@@ -66,6 +72,8 @@ SAVED(World,
       adoptsUnknownTokens,
       skipsIntroVideo,
       formerPlayers,
+      calendar,
+      luck,
       matches,
       mapForms,
       tournaments,
@@ -78,7 +86,7 @@ SAVED(World,
       diceGiven)
 // clang-format on
 
-/// Sixty-four established teams, from beginners to the best. Only dates depend on `now`.
+/// Eighty established teams, from beginners to the best. Only dates depend on `now`.
 World MakeWorld(std::uint32_t seed, Time now);
 
 }  // namespace server

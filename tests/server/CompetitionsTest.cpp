@@ -59,12 +59,14 @@ TEST_F(Competitions, EveryFormatIsPlayedToItsEndUnderIdsOfItsOwn) {
 
     std::map<int, Id> byPlace;
     expectNew(tournament.id);
-    for (const Id team : tournament.Entrants()) {
+    for (const Id team : tournament.entrants) {
+      if (!tournament.StageOf(team)) continue;  // too weak for the major
       byPlace[PlaceOf(world, tournament, team).value()] = team;
       expectNew(tournament.PrizeId(team));
-      EXPECT_EQ(StatusOf(world, tournament, team) == "eliminated", byPlace[1] != team);
+      EXPECT_EQ(PlacingOf(world, tournament, team, tournament.season.End()).status == "eliminated",
+                byPlace[1] != team);
     }
-    EXPECT_EQ(byPlace.size(), tournament.Entrants().size());
+    EXPECT_EQ(byPlace.size(), std::min<std::size_t>(tournament.entrants.size(), 76));
     for (const Id id : tournament.stages.back().rounds.back()) {
       const Match& decider = world.matches.at(id);  // the final is round 1, the bronze match round 2
       EXPECT_EQ(byPlace[2 * decider.round - 1], decider.Winner());
@@ -74,34 +76,6 @@ TEST_F(Competitions, EveryFormatIsPlayedToItsEndUnderIdsOfItsOwn) {
   for (const auto& [id, match] : world.matches)
     for (const Id own : {id, match.RewardId(0), match.RewardId(1)}) expectNew(own);
   EXPECT_THAT(types, ElementsAre("doz", "major", "vureduruv", "vuverozivar", "zavez"));
-}
-
-TEST_F(Competitions, StagesOfTheMajorFollowTheClock) {
-  ChangeHome([](Team& team) {
-    for (Player& player : team.players) player.skills.fill(0);
-    for (Card& card : team.cards) card.level = 1;
-  });
-  const auto stage = [&](const char* key) { return Data("major/get-stage", {{"stage", key}}); };
-  EXPECT_EQ(stage("open_qual")["status"], "prequalified");
-  EXPECT_EQ(stage("minor_groups")["status"], "active");
-  EXPECT_EQ(stage("minor_groups")["table"].size(), 4);
-  EXPECT_EQ(stage("minor_groups")["matches"].size(), 6);
-  EXPECT_EQ(stage("legends")["status"], "not_drawn");
-  const Json status = Data("major/get-status");
-  ASSERT_EQ(status["stages"].size(), 6);
-
-  server.Wind(status["stages"][5]["time"].get<double>() - kStart);
-  EXPECT_EQ(stage("minor_groups")["status"], "eliminated");
-  EXPECT_EQ(stage("legends")["status"], "not_qualified");
-  EXPECT_EQ(stage("legends")["table"].size(), 16);
-  const Json bracket = stage("champions")["rounds"];
-  ASSERT_EQ(bracket.size(), 2);
-  EXPECT_EQ(bracket[1]["matches"][0]["team2_id"], bracket[0]["matches"][1]["winner"]);
-  EXPECT_EQ(Data("team/get-home")["major_status"]["current_stage"], "minor_groups");
-
-  server.Wind(Data("major/get-status")["next_major_start_in"]);
-  EXPECT_EQ(Data("major/get-status")["major_id"], status["major_id"].get<int>() + 1);
-  EXPECT_EQ(Data("major/get-status")["team"]["status"], "active");
 }
 
 class LadderRewards : public Competitions {

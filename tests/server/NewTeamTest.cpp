@@ -60,7 +60,7 @@ TEST_F(NewTeamTest, RefusesWhatCannotBeATeam) {
     EXPECT_EQ(Create(name)["error"], error) << name;
   for (const char* logo : {"", "{", "[]", R"({"TextData": 1})"})
     EXPECT_EQ(Ask("public/create-user", {{"team_name", "Fine"}, {"logo", logo}})["error"], "unreadable_logo") << logo;
-  EXPECT_EQ(server.Snapshot().teams.size(), 64);
+  EXPECT_EQ(server.Snapshot().teams.size(), 80);
 
   EXPECT_EQ(Create("Двадцать букв в ряду", {{"shirt", "nonsense"}})["data"]["user"]["id"], Own().id);
   EXPECT_TRUE(Json::parse(Own().shirt).contains("CanvasColor")) << "one is made up";
@@ -87,7 +87,7 @@ TEST_F(NewTeamTest, ADeviceFoundsOneTeamWithoutAPast) {
   const Json user = Create("Newcomers", {{"shirt", Home().shirt}})["data"]["user"];
   EXPECT_EQ(Create("Newcomers")["data"]["user"], user);
   EXPECT_EQ(Ask("public/get-random-team-info")["data"]["user"], user);
-  EXPECT_EQ(server.Snapshot().teams.size(), 65);
+  EXPECT_EQ(server.Snapshot().teams.size(), 81);
   EXPECT_TRUE(Own().shirt == Home().shirt && Own().country == "is" && Own().language == "de-DE");
   EXPECT_EQ(Own().LineUp().size(), 5);
 
@@ -129,7 +129,25 @@ TEST_F(NewTeamTest, TheStatusFollowsTheDeedsAndNoneIsBookedTwice) {
   EXPECT_EQ(Status(), "youth_respin");
   EXPECT_EQ(Deed("tutorial/accept-spin")["accepted_spins"], 1);
   EXPECT_EQ(Status(), "finished");
-  EXPECT_TRUE(Ask("team/get-home")["data"].contains("aux_status"));
+}
+
+TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
+  Create("Night Owls");
+  EXPECT_FALSE(Ask("team/get-home")["data"].contains("aux_status"));
+  for (int time = 0; time < 2; ++time) Ask("aux/create-entrance");
+  const Json home = Ask("team/get-home")["data"];
+  EXPECT_EQ(home["aux_status"]["type"], "vuverozivar");
+  EXPECT_EQ(home["aux_status"]["entrance"], true);
+  EXPECT_EQ(home["major_status"]["status"], "not_qualified");
+  EXPECT_TRUE(home["tournament_prizes"].empty());
+  ASSERT_EQ(home["matches"].size(), 1);
+  EXPECT_EQ(home["matches"][0]["is_entrance"], true);
+
+  server.Wind(home["major_status"]["next_major_start_in"]);
+  const Json later = Ask("team/get-home")["data"];
+  EXPECT_EQ(later["major_status"]["current_stage"], "open_qual");
+  EXPECT_EQ(later["major_status"]["status"], "active");
+  EXPECT_EQ(later["aux_status"]["entrance"], false);
 }
 
 TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonInTheEnd) {

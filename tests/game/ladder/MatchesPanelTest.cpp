@@ -260,7 +260,6 @@ TEST_F(MatchesTest, ARowIsStillReadyAtExactly48HoursAndALiveMatchHasNone) {
   EXPECT_EQ(statusOf(Match("a", "major", "played", -48 * kHour - 1)), FixtureStatuses::Watched);
   EXPECT_EQ(statusOf(Match("a", "major", "live", 0)), FixtureStatuses::Unknown);
   EXPECT_FALSE(driver.Sees("FixturePanel"));
-  EXPECT_THAT(TakeErrors(), testing::ElementsAre("Missing Status on Match ID: a"));
 }
 
 TEST_F(MatchesTest, TheLatestMajorMatchOfAGroupIsItsFirstUnwatched) {

@@ -1,0 +1,105 @@
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "server/world/Circuit.h"
+#include "server/world/Scenes.h"
+#include "tests/server/ServerTest.h"
+
+namespace server {
+namespace {
+
+class Circuit : public ServerTest {
+ protected:
+  void Stage(const char* scene, Luck luck = Luck::Fair) {
+    server.Change([&](World& world) {
+      world = MakeWorld(1, kStart);
+      world.Adopt(kToken);
+      world.luck.coming = luck;
+      StageScene(world, scene);
+    });
+  }
+  Json Major() { return Data("team/get-home")["major_status"]; }
+  Json StageReply(const std::string& key) { return Data("major/get-stage", {{"stage", key}}); }
+  static std::string Where(const Json& status) {
+    return status["status"].get<std::string>() + " " + status["current_stage"].get<std::string>();
+  }
+};
+
+TEST_F(Circuit, ScenesBeginWhereTheySay) {
+  for (const auto& [scene, where] : {std::pair{"open-qualifier", "active open_qual"},
+                                     {"closed-qualifier", "active closed_qual"},
+                                     {"prequalified", "prequalified minor_groups"},
+                                     {"through-groups", "active minor_groups"},
+                                     {"qualified", "qualified minor_playoff"},
+                                     {"knocked-out", "eliminated minor_groups"},
+                                     {"not-qualified", "not_qualified open_qual"},
+                                     {"champion", "active champions"}}) {
+    Stage(scene);
+    EXPECT_EQ(Where(Major()), where) << scene;
+  }
+  Stage("doz-winner");
+  EXPECT_EQ(Where(Data("aux/get-status", {{"tournament_id", "entrance"}})), "winner champions");
+  EXPECT_THROW(SampleServer({.scene = "nowhere"}), std::invalid_argument);
+}
+
+TEST_F(Circuit, AMatchIsLiveAndTheDrawFollowsTwoHoursAfterItsResult) {
+  Stage("open-qualifier", Luck::Win);
+  server.Wind(Major()["next_match_in"].get<double>() + 19 * kMinute);
+  const Json live = StageReply("open_qual")["matches"][0];
+  EXPECT_EQ(live["status"], "live");
+  EXPECT_FALSE(live.contains("score") || live.contains("winner"));
+  EXPECT_TRUE(Data("match/get-info", {{"match_id", live["id"]}}).contains("match"));
+
+  server.Wind(kMinute);
+  EXPECT_EQ(StageReply("open_qual")["matches"][0]["winner"], homeId);
+  EXPECT_EQ(Major()["round_draw_in"], 2 * kHour);
+  EXPECT_EQ(Major()["round_start_in"], 4 * kHour - 20 * kMinute);
+  server.Wind(2 * kHour - 1);
+  EXPECT_EQ(StageReply("open_qual")["matches"].size(), 1);
+  server.Wind(1);
+  EXPECT_EQ(StageReply("open_qual")["matches"][1]["round"], 57);
+
+  Stage("live");
+  time = kStart - (server.Now() - time);
+  EXPECT_EQ(StageReply("minor_groups")["table"][0]["matches"], 1);
+}
+
+TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
+  Stage("open-qualifier", Luck::Win);
+  std::vector<std::string> way;
+  for (; server.Now() < kStart + 9 * kDay + 6 * kHour; server.Wind(kHour)) {
+    const Json status = Data("major/get-status")["team"];
+    if (!way.empty() && way.back() == Where(status)) continue;
+    way.push_back(Where(status));
+    for (const StageFormat& stage : MajorFormat().stages)
+      EXPECT_EQ(StageReply(std::string(stage.key)).contains("status"), status["stage"] == stage.key) << way.back();
+  }
+  EXPECT_THAT(way, testing::ElementsAre("active open_qual", "qualified closed_qual", "active closed_qual",
+                                        "qualified minor_groups", "active minor_groups", "qualified minor_playoff",
+                                        "active minor_playoff", "qualified legends", "active legends",
+                                        "qualified champions", "active champions"));
+  World world = server.Snapshot();
+  const Tournament& major = CurrentMajor(world, static_cast<Time>(server.Now()));
+  EXPECT_EQ(PlaceOf(world, major, world.teams[0].id), 1);
+  for (const Match* match : MatchesOf(world, major, world.teams[0].id))
+    EXPECT_EQ(match->teams[match->Replay().maps.back().Winner()], homeId);
+  EXPECT_EQ(std::ranges::count_if(major.stages[4].teams, [&](Id team) { return major.EntryOf(team).stage < 4; }), 4);
+}
+
+TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {
+  Stage("open-qualifier", Luck::Lose);
+  server.Wind(5 * kDay);
+  EXPECT_EQ(Where(Major()), "eliminated open_qual");
+  EXPECT_THAT(Data("team/get-home")["tournament_prizes"].dump(), testing::HasSubstr("open_qual"));
+  EXPECT_EQ(StageReply("minor_playoff")["teams"].size(), 32);
+
+  ChangeHome([](Team& team) {
+    for (Player& player : team.players) player.skills.fill(1000);
+  });
+  server.Wind(Major()["next_major_start_in"]);
+  EXPECT_EQ(Where(Major()), "prequalified minor_groups");
+}
+
+}  // namespace
+}  // namespace server
