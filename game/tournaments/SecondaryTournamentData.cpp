@@ -4,6 +4,7 @@
 
 #include "game/app/DataManager.h"
 #include "game/squad/Team.h"
+#include "game/tournaments/TournamentPayload.h"
 
 namespace vexa {
 namespace {
@@ -29,13 +30,12 @@ void SecondaryTournamentData::ReadPayload(const Json& payload, JsonReader readTa
   ReadInto(cityName, payload, "city");
   ReadInto(round, payload, "round");
   ReadInto(tournamentID, payload, "tournament_id");
-  for (const auto& record : Read<Records<TeamDTO>>(payload, "teams"))
-    if (record) teams.push_back(std::make_shared<Team>(record));
+  teams = ReadTeams(payload);
 
   WithMember(payload, "preliminary_round", [&](const Json& preliminary) {
     WithMember(preliminary, "tables", readTables);
     ReadPreliminaryMatches(preliminary);
-    HandOwnTeamToSession();
+    HandOwnTeamToSession(teams);
   });
   WithElements(payload, "champions_rounds", [&](const Json& entry) { ReadChampionsRound(entry, quarterFinals); });
 }
@@ -52,16 +52,8 @@ int SecondaryTournamentData::ReadGroups(const Json& tables,
   return ownGroup;
 }
 
-std::vector<Fixture> SecondaryTournamentData::ReadMatches(const Json& round) const {
-  std::vector<Fixture> matches;
-  WithElements(round, "matches", [&](const Json& match) {
-    matches.emplace_back(Fixture::FixtureFromToken(match)).SetTeamsFromIDs(teams);
-  });
-  return matches;
-}
-
 void SecondaryTournamentData::ReadPreliminaryMatches(const Json& preliminary) {
-  preliminaryMatches = ReadMatches(preliminary);
+  preliminaryMatches = ReadMatches(preliminary, teams);
   playerIsInTournament = std::ranges::any_of(
       preliminaryMatches, [](const Fixture& match) { return IsOwnTeam(match.team1) || IsOwnTeam(match.team2); });
   if (playerIsInTournament)
@@ -75,17 +67,12 @@ void SecondaryTournamentData::ReadPreliminaryMatches(const Json& preliminary) {
 void SecondaryTournamentData::ReadChampionsRound(const Json& entry, std::vector<Fixture>* quarterFinals) {
   const int number = Read<int>(entry, "round");
   if (number < kFinal || number > (quarterFinals ? kQuarterFinals : kSemiFinals)) return;
-  const std::vector<Fixture> matches = ReadMatches(entry);
+  const std::vector<Fixture> matches = ReadMatches(entry, teams);
   if (matches.empty()) return;
   if (number == kFinal) championsFinaleMatch = matches.front();
   if (number == kBronzeMatch) championsBronzeMatch = matches.front();
   if (number == kSemiFinals) std::ranges::copy(matches, std::back_inserter(championsSemiMatches));
   if (number == kQuarterFinals) std::ranges::copy(matches, std::back_inserter(*quarterFinals));
-}
-
-void SecondaryTournamentData::HandOwnTeamToSession() const {
-  if (const auto own = std::ranges::find_if(teams, IsOwnTeam); own != teams.end())
-    DataManager::Instance().SetTeam(*own);
 }
 
 ZAVEZTournamentData ZAVEZTournamentData::ZAVEZTournamentDataFromToken(const Json& payload) {

@@ -37,10 +37,8 @@ struct SecondaryTournamentData {
   int ReadGroups(const Json& tables, std::initializer_list<std::vector<Minor64TStandingData>*> groups) const;
 
  private:
-  std::vector<Fixture> ReadMatches(const Json& round) const;
   void ReadPreliminaryMatches(const Json& preliminary);
   void ReadChampionsRound(const Json& entry, std::vector<Fixture>* quarterFinals);
-  void HandOwnTeamToSession() const;
 };
 
 /// Four groups, then quarter-finals.

@@ -63,8 +63,7 @@ TEST_F(Competitions, EveryFormatIsPlayedToItsEndUnderIdsOfItsOwn) {
       if (!tournament.StageOf(team)) continue;  // too weak for the major
       byPlace[PlaceOf(world, tournament, team).value()] = team;
       expectNew(tournament.PrizeId(team));
-      EXPECT_EQ(PlacingOf(world, tournament, team, tournament.season.End()).status == "eliminated",
-                byPlace[1] != team);
+      EXPECT_EQ(PlacingOf(world, tournament, team, tournament.season.End()).status == "eliminated", byPlace[1] != team);
     }
     EXPECT_EQ(byPlace.size(), std::min<std::size_t>(tournament.entrants.size(), 76));
     for (const Id id : tournament.stages.back().rounds.back()) {

@@ -106,7 +106,7 @@ TEST_F(TeamCreationTest, ATakenNameIsToldAndAFreeOneThenWorks) {
   driver.Tap("useLogoBtn");
   WaitForPage(PageState::INTROSTAGE);
   EXPECT_EQ(Founded().name, free);
-  EXPECT_EQ(server.Snapshot().teams.size(), 65) << "the lost reply founded no second one";
+  EXPECT_EQ(server.Snapshot().teams.size(), 81) << "the lost reply founded no second one";
   TakeErrors();
 }
 

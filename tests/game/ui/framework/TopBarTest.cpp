@@ -119,9 +119,11 @@ TEST_F(TopBarTest, APendingRewardFreezesTheCountersUntilItComesFailsOrLosesItsCl
 }
 
 TEST_F(TopBarTest, RedirectPagesHoldTheCountersUntilTheNextPage) {
+  for (const char* path : {"major/get-stage", "aux/get-status"}) server.Answer(path, server::Fault::Never());
   for (const PageState redirect : {PageState::TOURNAMENTS_REDIRECT, PageState::SECONDARYTOURNAMENTS_REDIRECT}) {
     Session().SetCash(100);
-    Open(redirect);
+    PageManager::Instance()->ShowPage(redirect);
+    driver.Wait(1);
     Session().SetCash(200);
     EXPECT_EQ(ShownCash(), "100");
     Open(PageState::INBOX);

@@ -1,0 +1,46 @@
+#include "engine/core/Json.h"
+#include "game/net/APICallManager.h"
+#include "game/net/KeyTable.h"
+#include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/PageManager.h"
+
+namespace vexa {
+
+/// Shows nothing: it asks for a secondary tournament, and opens its brand's page in its own place.
+class SecondaryTournament_Redirect_Page : public GamePage {
+  COMPONENT(SecondaryTournament_Redirect_Page)
+
+ private:
+  void Enable() override;
+  void OnStatus(const Json& reply);
+};
+
+DESCRIBE_COMPONENT(SecondaryTournament_Redirect_Page, GamePage)
+
+void SecondaryTournament_Redirect_Page::Enable() {
+  PageManager::ShowLoadingOverlay();
+  const PageOptions options = PageManager::Instance()->GetPageOptions();
+  WebFields fields;
+  if (options.GetBool("is_entrance"))
+    fields = {{"tournament_id", "entrance"}};
+  else if (const int id = options.GetInt("tournament_id"))
+    fields = {{"tournament_id", std::to_string(id)}};
+  APICallManager::Instance()->Post(std::move(fields), "aux/get-status",
+                                   {this, &SecondaryTournament_Redirect_Page::OnStatus});
+}
+
+void SecondaryTournament_Redirect_Page::OnStatus(const Json& reply) {
+  using enum PageState;
+  constexpr KeyRow<PageState> kPages[] = {{"vuverozivar", SECONDARYTOURNAMENTS_VUVEROZIVAR},
+                                          {"doz", SECONDARYTOURNAMENTS_DOZ},
+                                          {"zavez", SECONDARYTOURNAMENTS_ZAVEZ},
+                                          {"vureduruv", SECONDARYTOURNAMENTS_VUREDURUV}};
+  const Json& data = RequiredMember(reply, "data");
+  const auto status = Read<std::optional<std::string>>(data, "status");
+  const PageState page = MeaningOf(kPages, Read<std::string>(data, "type"), TOURNAMENTS_DEFAULT);
+  PageManager::HideLoadingOverlay();
+  if (!status || status == "not_qualified") return PageManager::Instance()->ShowPage(TOURNAMENTS_OVERVIEW, false);
+  PageManager::Instance()->ShowPage(page, PageOptions().SetData(Share(data)), false);
+}
+
+}  // namespace vexa

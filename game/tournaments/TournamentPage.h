@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Json.h"
+#include "game/ui/framework/GamePage.h"
+
+namespace vexa {
+
+/// A page that a redirect opens with the server's reply. It asks nothing itself, and is filled once.
+class TournamentPage : public GamePage {
+  COMPONENT(TournamentPage)
+
+ protected:
+  /// `payload` is null when the page was opened without one.
+  virtual void Init(const Json& payload) = 0;
+
+ private:
+  void Enable() override;
+};
+
+}  // namespace vexa

@@ -1,0 +1,93 @@
+#include "game/tournaments/overview/MajorProgressView.h"
+
+#include "engine/core/Text.h"
+#include "game/net/KeyTable.h"
+#include "game/tournaments/overview/TournamentOverviewReply.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/DateAndTimeHelper.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(MajorProgressView, Component, barFill, forkFill, forkTopFill, notches, stageButtons, stageNames,
+                   stageCounts, regionNames, regionCounts)
+
+namespace {
+
+constexpr int kRegionalPlayoffs = 3, kSwissStage = 4, kChampions = 5;
+
+std::string TeamCount(std::int64_t teams) { return Format("{0} {1}", teams, LocalizeHelper::Get("Teams/Teams")); }
+
+}  // namespace
+
+void MajorProgressView::Show(const TournamentOverviewReply& overview) {
+  SetupLabels(overview);
+  SetupRegionLabels(overview.teamRegion);
+  SetupButtons(overview);
+  SetupProgressBar(overview.majorStageAsInt);
+}
+
+void MajorProgressView::LockButtons() {
+  for (const auto& button : stageButtons) button->SetInteractable(false);
+}
+
+void MajorProgressView::SetupLabels(const TournamentOverviewReply& overview) {
+  for (int stage = 0; stage <= kChampions; ++stage) {
+    stageNames.at(stage)->SetText(
+        LocalizeHelper::GetTournamentStageFullName(TournamentOverviewReply::kStageKeys[stage]));
+    stageCounts.at(stage)->SetText(stage == 0 ? LocalizeHelper::Get("Teams/All Teams")
+                                              : TeamCount(overview.stages[stage].teamAmount));
+  }
+}
+
+void MajorProgressView::SetupRegionLabels(std::string_view teamRegion) {
+  using enum Regions;
+  constexpr KeyRow<Regions> kRegions[] = {{"ame", Americas}, {"asi", Asia}, {"cis", CIS}};
+  const Regions own = MeaningOf(kRegions, teamRegion, Europe);
+  const auto named = [](Regions region, std::string_view term) {
+    return Format("{0} {1}", LocalizeHelper::RegionName(region), LocalizeHelper::Get(term));
+  };
+  stageNames.at(kRegionalPlayoffs)->SetText(named(own, "Tournaments/TourneyNames/Region Playoffs"));
+  for (std::size_t row = 0; const Regions region : {Europe, Americas, Asia, CIS}) {
+    if (region == own) continue;
+    regionNames.at(row)->SetText(named(region, "Misc/Region"));
+    regionCounts.at(row++)->SetText(TeamCount(4));
+  }
+}
+
+void MajorProgressView::SetupButtons(const TournamentOverviewReply& overview) {
+  // Any unknown stage has the first one's index.
+  const bool stageIsKnown = overview.majorStageAsInt > 0 || overview.majorStage == "open_qual";
+  for (int stage = 0; stage <= kChampions; ++stage) {
+    const Callback<> open = [options = overview.StageOptions(stage)] {
+      PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_REDIRECT, options);
+    };
+    MainButton& button = *stageButtons.at(stage);
+    button.Setup("Tournaments/Completed", MainButtonColorPreset::WHITE_STANDARD, MainButtonSpritePreset::FORM, open);
+    if (!stageIsKnown) continue;
+    if (stage == overview.majorStageAsInt)
+      button.Setup("Tournaments/Ongoing", MainButtonColorPreset::ORANGE_IMPORTANT, MainButtonSpritePreset::STANDARD,
+                   open);
+    if (stage > overview.majorStageAsInt)
+      button.UpdateLabel(DateAndTimeHelper::TimeConverter(
+          overview.stages[stage].time, DateAndTimeHelper::TimeConvertOptionsEnum::DateMonthYearNumbers));
+  }
+}
+
+void MajorProgressView::SetupProgressBar(int majorStage) {
+  constexpr float kWidths[kChampions] = {17, 105, 190, 280, 408};
+  if (majorStage < kChampions) barFill->SetWidth(kWidths[majorStage]);
+  forkFill->SetActive(majorStage >= kSwissStage);
+  forkTopFill->SetActive(majorStage == kChampions);
+
+  const ColorUtility& colors = ColorUtility::Instance();
+  for (int stage = 0; stage < majorStage; ++stage) {
+    notches.at(stage)->SetColor(colors.GetColor("White40"));
+    stageNames.at(stage)->SetColor(colors.GetColor("CompleteStage"));
+  }
+  stageNames.at(majorStage)->SetColor(colors.GetColor("CurrentStage"));
+  stageCounts.at(majorStage)->SetColor(colors.GetColor("CurrentStage"));
+}
+
+}  // namespace vexa

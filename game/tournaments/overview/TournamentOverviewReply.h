@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/core/Json.h"
+#include "game/ladder/fixtures/Fixture.h"
+#include "game/tournaments/TournamentOverviewData.h"
+#include "game/ui/framework/PageOptions.h"
+
+namespace vexa {
+
+/// The reply to "major/get-status".
+struct TournamentOverviewReply {
+  static constexpr int kStages = 6;
+  static constexpr const char* kStageKeys[kStages] = {"open_qual",     "closed_qual", "minor_groups",
+                                                      "minor_playoff", "legends",     "champions"};
+
+  struct TournamentStage {
+    std::string stage;
+    bool regional = false;
+    int firstRound = 0;
+    std::int64_t teamAmount = 0;
+    std::int64_t time = 0;  ///< its start
+  };
+
+  /// Throws without "team", or with fewer than six stages.
+  explicit TournamentOverviewReply(const Json& data);
+
+  /// What leads to the stage that the major is in.
+  PageOptions MajorRedirectOptions() const;
+  /// What leads to any stage from the progress bar. Unlike the above, it shows a team that is out the stages that the
+  /// others have played since.
+  PageOptions StageOptions(int index) const;
+
+  int majorTournamentID = 0, majorRound = 0;
+  std::int64_t nextMajorStartsIn = 0;
+  std::string majorStage, majorStatus, teamMajorStage, teamRegion;
+  int majorStageAsInt = 0, teamMajorStageAsInt = 0;
+  CurrentRoundStatus currentMajorRoundStatus = CurrentRoundStatus::None;
+  bool isMajorEntrance = false;
+
+  std::string auxStatus, auxType, auxCity, teamAuxStage;
+  int auxTournamentID = 0, auxRound = 0;
+  bool isEntranceTourney = false, isAuxEntrance = false;
+
+  std::vector<Fixture> matches;  ///< the major's, then the secondary tournament's
+  std::vector<TournamentStage> stages;
+
+ private:
+  /// Tells whether the first is of an entrance tournament.
+  bool AppendMatches(const Json& holder);
+  bool WasEliminatedInPreviousStage() const;
+  bool WaitsForItsStage() const;
+  TournamentStageState StateOfStage(int index) const;
+  PageOptions Options(std::string stage, int index, TournamentStageState state, bool previouslyEliminated) const;
+};
+
+}  // namespace vexa

@@ -1,0 +1,64 @@
+#include "game/tournaments/secondary/SecondaryTournamentPage.h"
+
+#include <algorithm>
+
+#include "game/app/PlayerPrefsManager.h"
+#include "game/tournaments/SecondaryTournamentData.h"
+#include "game/tournaments/TournamentPayload.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(SecondaryTournamentPage, TournamentPage, cityNameTxt, bracket, statusLine, stage2NotStartedHolder,
+                   stage2InProgressHolder)
+
+void SecondaryTournamentPage::PopulateStages(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters,
+                                             bool isQualified) {
+  const bool inChampions = data.currentStage == AUXStage::Champions;
+  cityNameTxt->SetPlainText(data.cityName);
+  stage2NotStartedHolder->SetActive(!inChampions);
+  stage2InProgressHolder->SetActive(inChampions);
+  if (!inChampions) return PopulatePreliminaryBottomPanel(data, isQualified);
+  bracket->Show(quarters, data.championsSemiMatches, EntryOf(data.championsFinaleMatch),
+                EntryOf(data.championsBronzeMatch));
+  bracket->ShowOwnResult(EntryOf(data.championsFinaleMatch));
+  PopulateChampionsBottomPanel(data, quarters);
+}
+
+bool SecondaryTournamentPage::GroupsAreFinal(const SecondaryTournamentData& data) {
+  const auto scored = std::ranges::count_if(data.preliminaryMatches, IsScored);
+  return scored > 2 && (data.playerIsInTournament || scored == std::ssize(data.preliminaryMatches));
+}
+
+bool SecondaryTournamentPage::HasUnwatched(const Fixture* finale, const Fixture* bronze,
+                                           const std::vector<Fixture>& lastRound) {
+  const auto waits = [](const Fixture& match) { return IsOwn(match) && !PlayerPrefsManager::MatchIsWatched(match.id); };
+  for (const Fixture* decider : {finale, bronze})
+    if (decider && IsOwn(*decider)) return waits(*decider);
+  return std::ranges::any_of(lastRound, waits);
+}
+
+void SecondaryTournamentPage::ShowOutcome(const std::string& status, bool canBeWon) {
+  if (canBeWon && status == "winner") return statusLine->Show(Look::Winner, "Tournaments/Grand Final Winner");
+  statusLine->Show(Look::Out, status == "eliminated" ? "Game/Eliminated" : "[" + status + "]");
+}
+
+void SecondaryTournamentPage::PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified) {
+  if (data.status != "active" && !HasUnwatched(nullptr, nullptr, data.preliminaryMatches))
+    return ShowOutcome(data.status, false);
+  if (!isQualified)
+    return statusLine->ShowNextMatch(EntryAt(data.preliminaryMatches, data.yourNextPreliminaryMatchIndex));
+  statusLine->Show(Look::Through, "Game/Qualified");
+  statusLine->AddNote("Game/Next Stage Starting Soon");
+}
+
+void SecondaryTournamentPage::PopulateChampionsBottomPanel(const SecondaryTournamentData& data,
+                                                           const std::vector<Fixture>& quarters) {
+  if (!data.playerIsInTournament) return;
+  const std::vector<Fixture>& lastRound = data.championsSemiMatches.empty() ? quarters : data.championsSemiMatches;
+  if (data.status == "active" ||
+      HasUnwatched(EntryOf(data.championsFinaleMatch), EntryOf(data.championsBronzeMatch), lastRound))
+    return statusLine->Show(Look::Waiting, "Game/Active");
+  ShowOutcome(data.status, true);
+}
+
+}  // namespace vexa

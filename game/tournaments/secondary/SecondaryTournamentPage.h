@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/tournaments/TournamentPage.h"
+#include "game/tournaments/widgets/TournamentBracket.h"
+#include "game/tournaments/widgets/TournamentStatusLine.h"
+
+namespace vexa {
+
+struct SecondaryTournamentData;
+
+/// What the four brands' pages share: the host city, the bracket and the status line.
+class SecondaryTournamentPage : public TournamentPage {
+  COMPONENT(SecondaryTournamentPage)
+
+ protected:
+  using Look = TournamentStatusLine::Look;
+
+  /// All but the preliminary stage's tables and matches. A team that `isQualified` from a Swiss table is told so in
+  /// place of its next match.
+  void PopulateStages(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters,
+                      bool isQualified = false);
+  /// Once all of the team's group matches are played; for a team in no group, all matches.
+  static bool GroupsAreFinal(const SecondaryTournamentData& data);
+
+  /// Whether the team's match in the latest round is still to be watched. Its outcome isn't told before.
+  static bool HasUnwatched(const Fixture* finale, const Fixture* bronze, const std::vector<Fixture>& lastRound);
+  /// For any status but "active".
+  void ShowOutcome(const std::string& status, bool canBeWon);
+
+  Needed<Label> cityNameTxt;
+  Needed<TournamentBracket> bracket;
+  Needed<TournamentStatusLine> statusLine;
+
+ private:
+  void PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified);
+  void PopulateChampionsBottomPanel(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters);
+
+  Optional<Object> stage2NotStartedHolder, stage2InProgressHolder;
+};
+
+}  // namespace vexa

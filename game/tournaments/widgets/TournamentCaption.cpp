@@ -1,0 +1,14 @@
+#include "game/tournaments/widgets/TournamentCaption.h"
+
+#include "engine/ui/Label.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TournamentCaption, Component, first, second)
+
+void TournamentCaption::Wake() {
+  Get<Label>()->SetText(LocalizeHelper::Get(first) + " " + LocalizeHelper::Get(second));
+}
+
+}  // namespace vexa

@@ -1,0 +1,295 @@
+#include <gmock/gmock.h>
+
+#include <nlohmann/json.hpp>
+
+#include "engine/platform/Settings.h"
+#include "engine/ui/ScrollView.h"
+#include "game/app/PlayerPrefsManager.h"
+#include "game/tournaments/major/MajorStageData.h"
+#include "game/tournaments/older/GroupStandingData.h"
+#include "game/tournaments/overview/TournamentOverviewReply.h"
+#include "game/tournaments/secondary/VuverOzivarTournamentData.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "server/world/Circuit.h"
+#include "server/world/Scenes.h"
+#include "server/world/World.h"
+#include "tests/game/support/GameTest.h"
+#include "tests/game/support/ReplyDamage.h"
+
+namespace vexa {
+namespace {
+
+using enum PageState;
+
+class TournamentPages : public GameTest {
+ protected:
+  void Begin(const char* scene, server::Luck luck = server::Luck::Win) {
+    server.Change([&](server::World& world) {
+      server::StageScene(world, scene);
+      world.luck.coming = luck;
+    });
+    LogInWithoutMatches();
+  }
+  Json Ask(const char* path, server::Fields fields = {}) {
+    fields.emplace_back("token", server.Snapshot().teamsByToken.begin()->first);
+    return Json::parse(server.Ask(path, fields))["data"];
+  }
+  void OpenBrand(PageState page) {
+    PageManager::Instance()->ShowPage(SECONDARYTOURNAMENTS_REDIRECT);
+    WaitForPage(page);
+  }
+  void TapStage(int stage, PageState page) {
+    driver.Tap("stageButtons " + std::to_string(stage));
+    WaitForPage(page);
+  }
+  void Back(PageState page) {
+    driver.Key("escape");
+    WaitForPage(page);
+  }
+  std::string Status() { return driver.Sees("statusLabel") ? driver.Text("statusLabel") : ""; }
+  /// What each of the six stage buttons leads to; a "?" marks the view before a stage's start.
+  std::string AllStages(int waitingIn = -1) {
+    constexpr PageState kPages[] = {TOURNAMENTS_MLOCQSE,         TOURNAMENTS_MLOCQSE, TOURNAMENTS_MINORGS,
+                                    TOURNAMENTS_MAJORMINOR32TPO, TOURNAMENTS_M16TS,   TOURNAMENTS_MAJOR8TPO};
+    Open(TOURNAMENTS_OVERVIEW);
+    std::string told;
+    for (int stage = 0; stage < 6; ++stage) {
+      TapStage(stage, stage == waitingIn ? TOURNAMENTS_DEFAULT : kPages[stage]);
+      told += stage == waitingIn ? driver.Text("stageNameTxt") : Status();
+      told += driver.Sees("notStartedStateHolder") ? "?|" : "|";
+      Back(TOURNAMENTS_OVERVIEW);
+    }
+    return told;
+  }
+};
+
+TEST_F(TournamentPages, TheStagesFollowTheTeamFromTheFirstQualifierToTheTitle) {
+  Begin("open-qualifier");
+  const Json stages = Ask("major/get-status")["stages"];
+  const auto windTo = [&](int stage, double hours) {
+    server.Wind(stages[stage]["time"].get<double>() + hours * 3600 - server.Now());
+  };
+  EXPECT_EQ(AllStages(), "Next match in|Starts in?|Starts in?|Starts in?|Starts in?|Starts in?|");
+  windTo(3, -10);
+  EXPECT_EQ(AllStages(3), "Completed|Completed|Completed|Region Playoffs|Starts in?|Starts in?|");
+  windTo(5, 25);
+  EXPECT_EQ(AllStages(), "Completed|Completed|Completed|Completed|Completed||");
+
+  TapStage(5, TOURNAMENTS_MAJOR8TPO);
+  EXPECT_TRUE(driver.Sees("matchElement_finale/isUnseenParent"));
+  EXPECT_FALSE(driver.Sees("winHighlight"));
+  PlayerPrefsManager::SetMatchIsWatched(
+      Ask("major/get-stage", {{"stage", "champions"}})["rounds"][2]["matches"][0]["id"].get<std::string>());
+  Back(TOURNAMENTS_OVERVIEW);
+  TapStage(5, TOURNAMENTS_MAJOR8TPO);
+  EXPECT_TRUE(driver.Sees("winHighlight"));
+}
+
+TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
+  Begin("knocked-out");
+  EXPECT_EQ(AllStages(), "Completed|Completed|Eliminated|Eliminated||Eliminated?|");
+  EXPECT_TRUE(driver.Sees("secondaryButton"));
+  TapStage(4, TOURNAMENTS_M16TS);
+  const Json swiss = Ask("major/get-stage", {{"stage", "legends"}});
+  for (const int row : {0, 15}) {
+    const std::string shown = "majorSwissStandingElements " + std::to_string(row);
+    EXPECT_EQ(driver.Text(shown + "/teamName"), swiss["teams"][row]["name"].get<std::string>());
+    EXPECT_EQ(driver.Text(shown + "/winsAmountTxt"), swiss["table"][row]["round_score"].dump());
+  }
+  EXPECT_TRUE(driver.Sees("matchElements 0/isAlreadyPlayedParent"));
+}
+
+TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
+  Begin("groups");
+  const auto reopen = [&](double minutes) {
+    server.Wind(minutes * 60);
+    Open(TOURNAMENTS_OVERVIEW);
+    TapStage(2, TOURNAMENTS_MINORGS);
+  };
+  const std::string tile = "majorGroupMatchElements 0";
+  reopen(0);
+  driver.Tap(tile);
+  driver.Wait(1);
+  EXPECT_TRUE(driver.Sees(tile + "/isUpcomingParent"));
+  reopen(46);
+  EXPECT_TRUE(driver.Sees(tile + "/liveCogs"));
+  reopen(20);
+  EXPECT_TRUE(driver.Sees(tile + "/isUnseenParent"));
+
+  driver.Tap(tile);
+  WaitForPage(MATCHVIEWER);
+  const std::string id = PageManager::Instance()->GetPageOptions().GetString("match_id");
+  EXPECT_EQ(id, Ask("major/get-status")["team"]["matches"][14]["id"].get<std::string>());
+  PlayerPrefsManager::SetMatchIsWatched(id);
+  reopen(0);
+  EXPECT_TRUE(driver.Sees(tile + "/isAlreadyPlayedParent"));
+}
+
+TEST_F(TournamentPages, AfterTheLastGroupMatchItCountsToTheNextStage) {
+  Begin("through-groups");
+  Open(TOURNAMENTS_OVERVIEW);
+  EXPECT_FALSE(driver.Sees("secondaryButton"));
+  driver.Tap("majorButton");
+  WaitForPage(TOURNAMENTS_MINORGS);
+  EXPECT_EQ(Status(), "Next stage in");
+  EXPECT_THAT(driver.Text("statusTimer"), testing::StartsWith("11h"));
+  EXPECT_TRUE(driver.Sees("winHighlight"));
+}
+
+TEST_F(TournamentPages, TheQualifierScrollsItsSixthRoundToTheMiddle) {
+  Begin("before-draw");
+  Open(TOURNAMENTS_OVERVIEW);
+  TapStage(0, TOURNAMENTS_MLOCQSE);
+  EXPECT_EQ(Status(), "Waiting for the next draw");
+  server.Wind(3600);
+  Back(TOURNAMENTS_OVERVIEW);
+  TapStage(0, TOURNAMENTS_MLOCQSE);
+  driver.Wait(4);
+  EXPECT_NEAR(driver.Find("MatchScrollerElement5")->Position().x, driver.Find("majorScrollerElement")->Position().x,
+              0.5);
+}
+
+class TournamentBrands : public TournamentPages,
+                         public testing::WithParamInterface<std::pair<const char*, PageState>> {};
+
+TEST_P(TournamentBrands, TellTheWinnerOnlyOnceTheFinalIsWatched) {
+  const auto [scene, page] = GetParam();
+  Begin(scene);
+  Open(TOURNAMENTS_OVERVIEW);
+  driver.Tap("secondaryButton");
+  WaitForPage(page);
+  EXPECT_EQ(Status(), "Next match in");
+
+  server.Change([&](server::World& world) {
+    const auto* tournament = server::CurrentSecondary(world, world.teams.front(), world.madeAt);
+    server::Advance(world, const_cast<server::Tournament&>(*tournament), tournament->season.End());
+  });
+  OpenBrand(page);
+  EXPECT_NE(Status(), "Winner of the grand final");
+  EXPECT_FALSE(driver.Sees("winHighlight"));
+  PlayerPrefsManager::SetMatchIsWatched(Ask("aux/get-status")["match_ids"].back().get<std::string>());
+  Back(TOURNAMENTS_OVERVIEW);
+  OpenBrand(page);
+  EXPECT_EQ(Status(), "Winner of the grand final");
+  EXPECT_TRUE(driver.Sees("winHighlight"));
+}
+
+INSTANTIATE_TEST_SUITE_P(All, TournamentBrands,
+                         testing::Values(std::pair("vuverozivar", SECONDARYTOURNAMENTS_VUVEROZIVAR),
+                                         std::pair("doz", SECONDARYTOURNAMENTS_DOZ),
+                                         std::pair("zavez", SECONDARYTOURNAMENTS_ZAVEZ),
+                                         std::pair("vureduruv", SECONDARYTOURNAMENTS_VUREDURUV)),
+                         [](const auto& brand) { return std::string(brand.param.first); });
+
+TEST_F(TournamentPages, TheEntranceIsIntroducedOnceAlsoAcrossARestart) {
+  server.Change([](server::World& world) {
+    world.teams.front().created = world.madeAt;
+    server::FoundEntrance(world, world.teams.front(), world.madeAt);
+  });
+  LogInWithoutMatches();
+  OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  EXPECT_TRUE(driver.Sees("StaffModal"));
+  Restart();
+  WaitForPage(HOME);
+  OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  EXPECT_FALSE(driver.Sees("StaffModal"));
+}
+
+TEST_F(TournamentPages, TheCeremonyShowsItsTrophyAndLeadsHome) {
+  LogInWithoutMatches();
+  Open(VORNIXSTAGE, PageOptions().Add("tournament_name", "doz"));
+  EXPECT_TRUE(driver.Sees("vornixModels 3"));
+  EXPECT_FALSE(driver.Sees("vornixModels 1"));
+  driver.Wait(5);
+  driver.Tap("continueBtn");
+  WaitForPage(HOME);
+}
+
+TEST_F(TournamentPages, ASectionIsFoundInWhateverOrderItsRoundsCome) {
+  Begin("swiss");
+  Json stage = Ask("major/get-stage", {{"stage", "minor_playoff"}});
+  std::reverse(stage["rounds"].begin(), stage["rounds"].end());
+  for (Json& round : stage["rounds"]) std::reverse(round["matches"].begin(), round["matches"].end());
+  const MajorRegionalPlayoffs section(stage);
+  EXPECT_GT(section.quarterIndex, 0);
+  EXPECT_EQ(std::ranges::count_if(section.semiMatches, [](const Fixture& match) { return IsOwn(match); }), 1);
+  EXPECT_TRUE(IsOwn(section.finaleMatch.value().winningTeamID));
+}
+
+TEST_F(TournamentPages, ShortAndEmptyRepliesStillMakeAPage) {
+  Begin("zavez-final");
+  const auto options = [](const Json& data) {
+    return PageOptions()
+        .SetData(Share(data))
+        .Add("tournamentStageState", "ongoing")
+        .Add("current_stage", true)
+        .Add("currentRoundStatus", "Active");
+  };
+  Json cut = Shortened(Ask("aux/get-status"), 1);
+  cut.update(Shortened(Ask("major/get-stage", {{"stage", "minor_groups"}}), 1));
+  cut.update({{"status", "active"}, {"teams", nullptr}});
+  cut["matches"][0]["score"] = "2:x";
+  for (const PageState page :
+       {TOURNAMENTS_MLOCQSE, TOURNAMENTS_MINORGS, TOURNAMENTS_MAJORMINOR32TPO, TOURNAMENTS_M16TS, TOURNAMENTS_MAJOR8TPO,
+        TOURNAMENTS_DEFAULT, SECONDARYTOURNAMENTS_DOZ, SECONDARYTOURNAMENTS_ZAVEZ, SECONDARYTOURNAMENTS_VUREDURUV,
+        SECONDARYTOURNAMENTS_VUVEROZIVAR})
+    for (const PageOptions& given : {options(cut), options(Json::object()), PageOptions()}) Open(page, given);
+}
+
+TEST_F(TournamentPages, DamagedRepliesAreReadOrRefused) {
+  Begin("champion");
+  const auto stage = [&](const char* key) { return Shortened(Ask("major/get-stage", {{"stage", key}}), 3); };
+  ExpectDamageSurvived(stage("open_qual"), [](const Json& data) { MajorOpenQualifier{data}; }, 60);
+  ExpectDamageSurvived(stage("legends"), [](const Json& data) { Major16TeamSwiss(data, false).NextMatch(); }, 60);
+  ExpectDamageSurvived(stage("minor_playoff"), [](const Json& data) { MajorRegionalPlayoffs(data).NextMatch(); }, 60);
+  ExpectDamageSurvived(
+      Shortened(Ask("aux/get-status"), 3), [](const Json& data) { VuverOzivarTournamentData(data).NextMatch(); }, 60);
+
+  const auto tapWithReply = [&](const char* body) {
+    server.Answer("major/get-stage", server::Fault::Reply(200, body), 1);
+    driver.Tap("stageButtons 4");
+    driver.Wait(2);
+    EXPECT_FALSE(TakeErrors().empty());
+  };
+  Open(TOURNAMENTS_OVERVIEW);
+  tapWithReply(R"({"data": {"stage": "legends", "table": 5}})");
+  Back(TOURNAMENTS_OVERVIEW);
+  tapWithReply(R"({"data": {}})");
+  driver.Tap("text:Reload");
+  WaitForPage(TOURNAMENTS_M16TS);
+}
+
+TEST_F(TournamentPages, TheHintScrollsToTheEntranceAndLeavesOnlyItsButton) {
+  Settings::Set("hints", "on");
+  server.Change([](server::World& world) {
+    world.teams.front().created = world.madeAt;
+    server::FoundEntrance(world, world.teams.front(), world.madeAt);
+  });
+  LogInWithoutMatches();
+  driver.Wait(2);
+  ModalManager::Instance()->HideInstantly();
+  Open(TOURNAMENTS_OVERVIEW);
+  driver.Wait(2);
+  driver.Tap("text:Got it");
+  driver.Wait(3);
+  driver.Drag(Vec2(640, 600), Vec2(640, 640));
+  driver.Wait(3);
+  EXPECT_NEAR(driver.Get("scrollRect")->Get<ScrollView>()->VerticalPosition(), 0.15, 0.001);
+  driver.Tap("LogoContainer");
+  driver.Tap("secondaryButton");
+  WaitForPage(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+}
+
+TEST(GroupStanding, AFirstLossHasItsMark) {
+  using enum GroupStandingData::StandingStatus;
+  const auto marks = [](int wins, int losses) {
+    return GroupStandingData::GroupStandingDataFromToken({{"wins", wins}, {"losses", losses}}).standingStatus;
+  };
+  EXPECT_THAT(marks(0, 1), testing::ElementsAre(Lost, Undecided, Undecided));
+  EXPECT_THAT(marks(2, 1), testing::ElementsAre(Lost, Won, Won));
+  EXPECT_THAT(marks(2, 2), testing::Each(Undecided));
+}
+
+}  // namespace
+}  // namespace vexa
