@@ -18,11 +18,11 @@ class MajorOpenQualifier_Page : public MajorStagePage {
   void ShowQualified(const MajorOpenQualifier& data, const std::string& text, std::optional<int> seconds);
 
   Needed<MatchScroller> majorScrollerElement;
-  Needed<Object> notStartedOpenHolder, notStartedClosedHolder;
+  Needed<Object> notStartedOpenHolder, notStartedClosedHolder, noMatches;
 };
 
 DESCRIBE_COMPONENT(MajorOpenQualifier_Page, MajorStagePage, majorScrollerElement, notStartedOpenHolder,
-                   notStartedClosedHolder)
+                   notStartedClosedHolder, noMatches)
 
 void MajorOpenQualifier_Page::Init(const Json& payload) {
   ReadOptions();
@@ -48,6 +48,7 @@ void MajorOpenQualifier_Page::PopulateMatchScroller(const MajorOpenQualifier& da
     else if (!rounds.empty())
       rounds.push_back(nullptr);
   }
+  noMatches->SetActive(rounds.empty());
   majorScrollerElement->SetData(rounds, data.nextStage);
 }
 

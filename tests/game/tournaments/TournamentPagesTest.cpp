@@ -2,12 +2,14 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/Template.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScrollView.h"
 #include "game/app/PlayerPrefsManager.h"
 #include "game/tournaments/major/MajorStageData.h"
 #include "game/tournaments/older/GroupStandingData.h"
-#include "game/tournaments/overview/TournamentOverviewReply.h"
+#include "game/tournaments/older/MajorStatusPanel.h"
+#include "game/tournaments/overview/TourneyButton.h"
 #include "game/tournaments/secondary/VuverOzivarTournamentData.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -121,7 +123,10 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
   WaitForPage(MATCHVIEWER);
   const std::string id = PageManager::Instance()->GetPageOptions().GetString("match_id");
   EXPECT_EQ(id, Ask("major/get-status")["team"]["matches"][14]["id"].get<std::string>());
-  PlayerPrefsManager::SetMatchIsWatched(id);
+  driver.Wait(8);
+  driver.Tap("skipToPostmatchBtn");
+  driver.WaitUntil([&] { return PlayerPrefsManager::MatchIsWatched(id); });
+  driver.Wait(1);
   reopen(0);
   EXPECT_TRUE(driver.Sees(tile + "/isAlreadyPlayedParent"));
 }
@@ -194,6 +199,36 @@ TEST_F(TournamentPages, TheEntranceIsIntroducedOnceAlsoAcrossARestart) {
   WaitForPage(HOME);
   OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
   EXPECT_FALSE(driver.Sees("StaffModal"));
+}
+
+TEST_F(TournamentPages, AQuickSecondPressDoesNotShrinkAButtonForGood) {
+  LogInWithoutMatches();
+  Open(TOURNAMENTS_OVERVIEW);
+  const Ref<TourneyButton> button = driver.Get("majorButton")->Get<TourneyButton>();
+  for (int press = 0; press < 2; ++press) {
+    button->OnPointerDown({});
+    driver.Wait(0.2);
+    button->OnPointerUp({});
+    driver.WaitFrames();
+  }
+  driver.Wait(0.2);
+  EXPECT_EQ(driver.Get("majorStatusView")->LocalScale().x, 1);
+}
+
+TEST_F(TournamentPages, TheOlderStatusPanelReloadsThePageOnlyAfterARealWait) {
+  LogInWithoutMatches();
+  for (const int seconds : {0, 1}) {
+    Open(TOURNAMENTS_DEFAULT);
+    const auto panel = Template::Load("Controls/Tournaments/older/MajorStatusPanel")
+                           ->Instantiate<MajorStatusPanel>(driver.Get("TournamentDefault_Page"));
+    MajorStatusData major;
+    major.status = "active";
+    major.next_match_in = seconds;
+    panel->Init({}, major, std::nullopt);
+    EXPECT_EQ(panel->status, MajorStatuses::Seeded);
+    driver.Wait(3);
+    EXPECT_EQ(bool(panel), seconds == 0);
+  }
 }
 
 TEST_F(TournamentPages, TheCeremonyShowsItsTrophyAndLeadsHome) {
