@@ -7,10 +7,10 @@ namespace vexa {
 DESCRIBE_COMPONENT(TournamentPage, GamePage)
 
 void TournamentPage::Enable() {
-  PageManager::ShowLoadingOverlay();
+  // First, so that a reply that can't be read leaves a page from which the player can go back.
+  PageManager::HideLoadingOverlay();
   const SharedJson payload = PageManager::Instance()->GetPageOptions().Data();
   Init(payload ? *payload : *ParseJson("null"));
-  PageManager::HideLoadingOverlay();
 }
 
 }  // namespace vexa

@@ -295,6 +295,32 @@ TEST_F(TournamentPages, DamagedRepliesAreReadOrRefused) {
   WaitForPage(TOURNAMENTS_M16TS);
 }
 
+TEST_F(TournamentPages, EveryDamagedReplyEndsInAPage) {
+  constexpr int kDamages = 6;
+  Begin("champion");
+  const auto damage = [&](const Json& reply, PageState page) {
+    const auto open = [&](const Json& data) {
+      Open(page, PageOptions()
+                     .SetData(Share(data))
+                     .Add("tournamentStageState", "OnGoing")
+                     .Add("current_stage", true)
+                     .Add("currentRoundStatus", "Active"));
+      for (const std::string& error : TakeErrors())
+        EXPECT_THAT(error, testing::ContainsRegex("^[a-z_]+[^ :]*: ")) << "names no field";
+    };
+    ExpectDamageSurvived(Shortened(reply, 3), open, kDamages);
+  };
+  for (const auto& [stage, page] : {std::pair{"open_qual", TOURNAMENTS_MLOCQSE},
+                                    {"minor_groups", TOURNAMENTS_MINORGS},
+                                    {"minor_playoff", TOURNAMENTS_MAJORMINOR32TPO},
+                                    {"legends", TOURNAMENTS_M16TS},
+                                    {"champions", TOURNAMENTS_MAJOR8TPO}})
+    damage(Ask("major/get-stage", {{"stage", stage}}), page);
+  for (const PageState page : {SECONDARYTOURNAMENTS_DOZ, SECONDARYTOURNAMENTS_ZAVEZ, SECONDARYTOURNAMENTS_VUREDURUV,
+                               SECONDARYTOURNAMENTS_VUVEROZIVAR})
+    damage(Ask("aux/get-status"), page);
+}
+
 TEST_F(TournamentPages, TheHintScrollsToTheEntranceAndLeavesOnlyItsButton) {
   Settings::Set("hints", "on");
   server.Change([](server::World& world) {
