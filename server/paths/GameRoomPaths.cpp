@@ -1,16 +1,19 @@
 // The gamer room and its training.
 
 #include <algorithm>
+#include <cmath>
 #include <numeric>
 
 #include "server/wire/Records.h"
 #include "server/world/Circuit.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
 
 constexpr int kXpPerTraining = 60;
 constexpr int kSkillsPerTraining = 2;
+constexpr int kAimSkills = 3;  // the first ones
 
 Json GetGameRoom(const Call& call) {
   const Team* team = call.world.FindTeam(call.Number("team_id"));
@@ -21,15 +24,19 @@ Json GetGameRoom(const Call& call) {
           {"training", TokensJson(team->trainingTokens, call.now)}};
 }
 
-/// Raises two skills, the less the higher they are, and tells which.
-Json Practise(Dice& dice, Player& player) {
+/// The game prints every digit that it is sent.
+double Hundredths(double value) { return std::round(value * 100) / 100; }
+
+/// Raises some skills, the less the higher they are, and tells which.
+Json Practise(Dice& dice, const Team& team, Player& player) {
   std::array<int, kSkillKeys.size()> order;
   std::iota(order.begin(), order.end(), 0);
   dice.Shuffle(order);
   Json raised = Json::array();
-  for (const int skill : std::span(order).first(kSkillsPerTraining)) {
+  for (const int skill : std::span(order).first(kSkillsPerTraining + Bonus(team, Perk::SkillsTrained))) {
     const double room = 100 - player.skills[skill];
-    const double gain = dice.Real(room / 200, room / 80);
+    const double coaching = More(team, Perk::SkillGain) * (skill < kAimSkills ? More(team, Perk::AimGain) : 1);
+    const double gain = Hundredths(dice.Real(room / 200, room / 80) * coaching);
     if (gain == 0) continue;
     player.lastGains[skill] = gain;
     player.skills[skill] += gain;
@@ -45,13 +52,15 @@ Json TrainPlayer(const Call& call, Dice& dice, Team& team, Player& player) {
   RewardGroup earned;
   int views = 0;
   if (player.isStreaming) {
-    views = static_cast<int>(RoleValue(player.skills, Role::Streamer) * dice.Between(8, 14));
-    earned.rewards.push_back(Reward::Cash(3 * views));
+    views = static_cast<int>(RoleValue(player.skills, Role::Streamer) * dice.Between(8, 14) * More(team, Perk::Views));
+    const int takings = static_cast<int>(3 * views * More(team, Perk::StreamCash));
+    earned.rewards.push_back(Reward::Cash(takings + Bonus(team, Perk::StreamFee)));
   } else {
-    skills = Practise(dice, player);
-    if (dice.Chance(0.4)) earned.rewards.push_back(Reward::Cards(PickCard(dice, RollRarity(dice)), 1));
+    skills = Practise(dice, team, player);
+    if (dice.Chance(0.4 + Bonus(team, Perk::CardChance) / 100.0))
+      earned.rewards.push_back(Reward::Cards(PickCard(dice, RollRarity(dice)), 1 + Bonus(team, Perk::CardCopies)));
   }
-  const int subscriptions = views / 25;
+  const int subscriptions = static_cast<int>(views * More(team, Perk::Subscriptions) / 25);
   player.views += views;
   player.subscriptions += subscriptions;
   Grant(team, earned, call.now);
@@ -70,7 +79,8 @@ Json RunTeamTraining(const Call& call) {
   if (team.trainingTokens.Count(call.now) < 1) throw Refusal{"not_enough_tokens"};
   PlayDueMatches(call.world, team, call.now);
   team.trainingTokens.Add(-1, call.now);
-  team.staff.xp += kXpPerTraining;
+  const int xp = static_cast<int>(std::lround(kXpPerTraining * More(team, Perk::Experience)));
+  team.staff.xp += xp;
   AdvanceMission(call.world, team, Mission::Type::Train, call.now);
 
   Dice dice = call.world.DiceFor("training", team.id).For("xp", team.staff.xp);
@@ -79,7 +89,7 @@ Json RunTeamTraining(const Call& call) {
 
   const int level = team.staff.Level();
   return {{"results", std::move(results)},
-          {"xp_points", kXpPerTraining},
+          {"xp_points", xp},
           {"staff_level",
            {{"level", level},
             {"current_xp", team.staff.xp},

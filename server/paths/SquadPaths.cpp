@@ -7,6 +7,7 @@
 #include "server/world/Circuit.h"
 #include "server/world/Names.h"
 #include "server/world/Onboarding.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
@@ -99,6 +100,10 @@ void RenewFreeAgents(World& world, Team& team, Time now) {
   }
 }
 
+std::int64_t AskedPrice(const Team& team, const DailyOffers<Player>::Offer& offer) {
+  return offer.price * (100 - Bonus(team, Perk::AgentPrice)) / 100;
+}
+
 bool RenewFreeAgentsIfDue(const Call& call) {
   Team& team = call.Caller();
   const bool isDue = !team.freeAgents.AreOf(call.now);
@@ -112,7 +117,7 @@ Json FreeAgentsJson(const Call& call, bool areNew) {
     player["free_agent"] = {{"is_bought", offer.bought},
                             {"is_new", areNew},
                             {"currency", "cash"},
-                            {"price", offer.price},
+                            {"price", AskedPrice(call.Caller(), offer)},
                             {"expires_in", UntilMidnight(call.now)}};
     return player;
   };
@@ -149,9 +154,10 @@ Json BuyFreeAgent(const Call& call) {
                      : nullptr;
   if (!sold && team.players.size() >= Team::kMostPlayers)
     throw Refusal{"too_many_players", {{"success", false}, {"players", SquadJson(call.world, team, call.now)}}};
-  if (team.cash + (sold ? sold->SellValue() : 0) < offer.price) throw Refusal{"not_enough_cash", failed};
+  const std::int64_t price = AskedPrice(team, offer);
+  if (team.cash + (sold ? SalePrice(team, *sold) : 0) < price) throw Refusal{"not_enough_cash", failed};
 
-  team.cash -= offer.price;
+  team.cash -= price;
   offer.bought = true;
   offer.thing.signedAt = call.now;
   if (sold)

@@ -1,17 +1,15 @@
 // The organisation's level and its staff's talents.
 
 #include "server/wire/Records.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
 
-/// What each level of a talent adds to its effect, by member and talent.
-constexpr int kEffectPerLevel[Staff::kMembers][Staff::kTalents] = {{4, 5, 3, 2, 5}, {1, 5, 4, 3, 2}, {5, 3, 10, 4, 2}};
-
 Json TalentJson(const Staff& staff, int member, int talent) {
   Json replacements;
   for (int level = 1; level <= Staff::kTopTalentLevel; ++level)
-    replacements[std::to_string(level)] = {{"[amount]", level * kEffectPerLevel[member][talent]}, {"[rarity]", level}};
+    replacements[std::to_string(level)] = {{"[amount]", PerkOf(member, talent, level - 1).amount}};
   return {{"talent", talent + 1},
           {"level", staff.talents[member][talent]},
           {"max", Staff::kTopTalentLevel},
@@ -53,6 +51,7 @@ Json AddTalent(const Call& call) {
   int& level = staff.talents[member][talent];
   if (staff.UnspentPoints(member) < 1 || level >= Staff::kTopTalentLevel) return {{"success", false}};
   ++level;
+  FitTokensToTalents(call.Caller(), call.now);
   return {{"success", true},
           {"points_available", staff.UnspentPoints(member)},
           {"talent", TalentJson(staff, member, talent)}};

@@ -1,9 +1,11 @@
 // The youth academy.
 
 #include <algorithm>
+#include <numeric>
 
 #include "server/wire/Records.h"
 #include "server/world/Onboarding.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
@@ -16,6 +18,32 @@ constexpr Time kWaitBetweenSpins = 30 * kMinute;
 
 /// The tutorial's spins cost nothing and never wait.
 enum class Terms { Regular, Tutorial };
+
+int SkipPrice(const Team& team, int cash) { return cash * (100 - Bonus(team, Perk::SkipPrice)) / 100; }
+
+/// A spin that waits keeps the columns that it was made with.
+int ColumnCount(const Team& team) {
+  const std::size_t waiting = team.academy.spin.size();
+  return waiting > 0 ? static_cast<int>(waiting) : Academy::kColumns + Bonus(team, Perk::Columns);
+}
+
+/// One of the youth's three best skills, from 1.
+int StrengthOf(const Player& youth, Dice& dice) {
+  std::array<int, kSkillKeys.size()> skills;
+  std::iota(skills.begin(), skills.end(), 0);
+  std::ranges::stable_sort(skills, std::greater(), [&](int skill) { return youth.skills[skill]; });
+  return skills[dice.Between(0, 2)] + 1;
+}
+
+Academy::Column ScoutedColumn(const Team& team, Dice& dice) {
+  Academy::Column column = Academy::RollColumn(dice);
+  for (Academy::Chip& chip : column) {
+    if (dice.Chance(Bonus(team, Perk::ChipRarity) / 100.0)) chip.rarity = std::min(chip.rarity + 1, kTopRarity);
+    if (dice.Chance(Bonus(team, Perk::ChipFit) / 100.0)) chip.skill = StrengthOf(team.academy.youth, dice);
+    chip.tenths = Academy::TenthsOf(chip.rarity) * (100 + Bonus(team, Perk::ChipWorth)) / 100;
+  }
+  return column;
+}
 
 Json ColumnJson(const Academy::Column& column) {
   return ArrayOf(column, [](const Academy::Chip& chip) -> Json {
@@ -36,9 +64,9 @@ Json AcademyJson(const Call& call) {
           {"accepted_spins", academy.acceptedSpins},
           {"max_spins", Academy::kSpins},
           {"free_respins", 0},
-          {"spinner_columns", Academy::kColumns},
-          {"spin_reset_cost", kSkipSpinWaitCash},
-          {"start_reset_cost", kSkipYouthWaitCash},
+          {"spinner_columns", ColumnCount(team)},
+          {"spin_reset_cost", SkipPrice(team, kSkipSpinWaitCash)},
+          {"start_reset_cost", SkipPrice(team, kSkipYouthWaitCash)},
           {"tokens", team.youthTokens.Count(call.now)},
           {"respin_cost", kRespinTokens},
           {"spin_cost", kSpinTokens},
@@ -53,8 +81,9 @@ Json AcademyJson(const Call& call) {
 Json GetYouth(const Call& call) {
   Team& team = call.Caller();
   if (call.request.Field("buy_reset") == "1" && call.now < team.academy.youthReadyAt) {
-    if (team.cash < kSkipYouthWaitCash) throw Refusal{"not_enough_cash"};
-    team.cash -= kSkipYouthWaitCash;
+    const int price = SkipPrice(team, kSkipYouthWaitCash);
+    if (team.cash < price) throw Refusal{"not_enough_cash"};
+    team.cash -= price;
     team.academy.youthReadyAt = call.now;
   }
   return AcademyJson(call);
@@ -78,9 +107,10 @@ Json SpinJson(const Call& call) {
 Json Roll(const Call& call, const std::vector<std::int64_t>& held) {
   Team& team = call.Caller();
   Dice dice = call.world.NextDice("spins", team.id);
-  team.academy.spin.resize(Academy::kColumns);
-  for (int column = 0; column < Academy::kColumns; ++column)
-    if (std::ranges::count(held, column) == 0) team.academy.spin[column] = Academy::RollColumn(dice);
+  const int columns = ColumnCount(team);
+  team.academy.spin.resize(columns);
+  for (int column = 0; column < columns; ++column)
+    if (std::ranges::count(held, column) == 0) team.academy.spin[column] = ScoutedColumn(team, dice);
   return SpinJson(call);
 }
 
@@ -91,7 +121,7 @@ Json Spin(const Call& call) {
   if (terms == Terms::Regular) {
     const bool skipsWait = call.now < academy.nextSpinAt;
     if (!academy.spin.empty() || (skipsWait && call.request.Field("buy_reset") != "1")) throw Refusal{"not_available"};
-    Pay(call, kSpinTokens, skipsWait ? kSkipSpinWaitCash : 0);
+    Pay(call, kSpinTokens, skipsWait ? SkipPrice(call.Caller(), kSkipSpinWaitCash) : 0);
   }
   academy.nextSpinAt = call.now;
   AdvanceMission(call.world, call.Caller(), Mission::Type::SpinYouth, call.now);
@@ -118,7 +148,8 @@ Json AcceptSpin(const Call& call) {
   }
   academy.spin.clear();
   ++academy.acceptedSpins;
-  if (!academy.IsComplete()) academy.nextSpinAt = call.now + kWaitBetweenSpins;
+  const Time wait = kWaitBetweenSpins * (100 - Bonus(call.Caller(), Perk::SpinWait)) / 100;
+  if (!academy.IsComplete()) academy.nextSpinAt = call.now + wait;
   return AcademyJson(call);
 }
 

@@ -2,6 +2,7 @@
 
 #include "server/wire/Records.h"
 #include "server/world/Faces.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
@@ -72,7 +73,7 @@ Json PlayerJson(const World& world, const Team* team, const Player& player, Time
       {"nickname", player.nickname},
       {"country", player.country},
       {"price", player.Price()},
-      {"sell_value", player.SellValue()},
+      {"sell_value", team ? SalePrice(*team, player) : player.SellValue()},
       {"age", AgeJson(player.born, now)},
       {"on_team", player.onTeam},
       {"signed", player.signedAt},

@@ -7,6 +7,7 @@
 #include "server/world/Looks.h"
 #include "server/world/Names.h"
 #include "server/world/World.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
@@ -186,7 +187,7 @@ Academy::Column Academy::RollColumn(Dice& dice) {
   Column column;
   for (Chip& chip : column) {
     const int rarity = RollRarity(dice);
-    chip = {.skill = dice.Between(1, kSkillKeys.size()), .tenths = 10 * (2 * rarity - 1), .rarity = rarity};
+    chip = {.skill = dice.Between(1, kSkillKeys.size()), .tenths = TenthsOf(rarity), .rarity = rarity};
   }
   return column;
 }
@@ -230,6 +231,7 @@ Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view count
   team.ladder.points = Scaled(standing, 110, 1730) + dice.Between(0, 60);
   team.ladder.seasonHigh = team.ladder.points + dice.Between(0, 40);
   team.staff = MakeStaff(dice, Scaled(standing * standing, 4, 48));
+  FitTokensToTalents(team, now);
   team.academy = MakeAcademy(world, dice, team, standing, now);
   return team;
 }

@@ -50,7 +50,7 @@ SAVED(LadderStanding, points, seasonHigh)
 /// The young player whom the slot machine is building.
 struct Academy {
   static constexpr int kSpins = 7;
-  static constexpr int kColumns = 3;
+  static constexpr int kColumns = 3;  // before talents
 
   struct Chip {
     int skill;  // 1 to 12
@@ -61,6 +61,8 @@ struct Academy {
   /// The row of a column whose chip is won.
   static constexpr int kMiddleRow = 2;
 
+  /// What a chip adds to its skill, before talents.
+  static int TenthsOf(int rarity) { return 10 * (2 * rarity - 1); }
   static Column RollColumn(Dice& dice);
 
   Player youth;

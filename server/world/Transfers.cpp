@@ -4,6 +4,7 @@
 
 #include "server/world/Circuit.h"
 #include "server/world/World.h"
+#include "server/world/Talents.h"
 
 namespace server {
 namespace {
@@ -36,12 +37,12 @@ void ReplacePlayer(World& world, Team& team, Player& leaver, Player newcomer, Ti
 }
 
 void SellAndReplacePlayer(World& world, Team& team, Player& sold, Player newcomer, Time now) {
-  team.cash += sold.SellValue();
+  team.cash += SalePrice(team, sold);
   ReplacePlayer(world, team, sold, std::move(newcomer), now);
 }
 
 void SellPlayer(World& world, Team& team, Player& sold, Time now) {
-  team.cash += sold.SellValue();
+  team.cash += SalePrice(team, sold);
   SeeOff(world, team, sold, now);
   std::erase_if(team.players, [id = sold.id](const Player& player) { return player.id == id; });
 }

@@ -35,6 +35,7 @@ struct World {
   std::map<Id, MapForm> mapForms;            // by team
   std::map<Id, Agenda> agendas;              // by team
   std::map<Id, RewardGroup> claimedRewards;  // of matches and tournaments, by reward id
+  std::map<std::pair<std::string, Id>, int> treePoints;  // of the older talent tree, by talent and team
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;
@@ -80,6 +81,7 @@ SAVED(World,
       ladderRecords,
       agendas,
       claimedRewards,
+      treePoints,
       lastId,
       nicknamesGiven,
       ladderSeasonsEnded,
