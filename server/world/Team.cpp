@@ -6,8 +6,8 @@
 #include "server/world/Faces.h"
 #include "server/world/Looks.h"
 #include "server/world/Names.h"
-#include "server/world/World.h"
 #include "server/world/Talents.h"
+#include "server/world/World.h"
 
 namespace server {
 namespace {

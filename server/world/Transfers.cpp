@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "server/world/Circuit.h"
-#include "server/world/World.h"
 #include "server/world/Talents.h"
+#include "server/world/World.h"
 
 namespace server {
 namespace {

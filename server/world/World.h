@@ -31,10 +31,10 @@ struct World {
   // Empty at first: each is made when it is first asked for.
   std::map<Id, Match> matches;
   std::deque<Tournament> tournaments;
-  std::map<Id, LadderRecord> ladderRecords;  // by team
-  std::map<Id, MapForm> mapForms;            // by team
-  std::map<Id, Agenda> agendas;              // by team
-  std::map<Id, RewardGroup> claimedRewards;  // of matches and tournaments, by reward id
+  std::map<Id, LadderRecord> ladderRecords;              // by team
+  std::map<Id, MapForm> mapForms;                        // by team
+  std::map<Id, Agenda> agendas;                          // by team
+  std::map<Id, RewardGroup> claimedRewards;              // of matches and tournaments, by reward id
   std::map<std::pair<std::string, Id>, int> treePoints;  // of the older talent tree, by talent and team
 
   Id lastId = 100'000;

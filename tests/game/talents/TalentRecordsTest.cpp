@@ -1,6 +1,7 @@
 #include "engine/core/Json.h"
 #include "game/talents/LevelProgress.h"
 #include "game/talents/TalentTree.h"
+#include "server/world/Talents.h"
 #include "tests/game/support/ReplyTest.h"
 
 namespace vexa {
@@ -70,7 +71,8 @@ TEST_F(TalentReplies, TheStaffIsAsTheServerKnowsIt) {
     for (const Talent& talent : staff.talents) {
       EXPECT_THAT(std::tie(talent.staffID, talent.level),
                   FieldsAre(staff.id, known.talents[member].at(talent.talent - 1)));
-      EXPECT_EQ(talent.replace.at(2).Replace("[rarity]"), "Rare");
+      EXPECT_EQ(talent.replace.at(2).Replace("[amount]"),
+                std::to_string(server::PerkOf(member, talent.talent - 1, 2).amount));
     }
   }
 }

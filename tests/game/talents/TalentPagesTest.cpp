@@ -1,0 +1,129 @@
+#include <gmock/gmock.h>
+
+#include <nlohmann/json.hpp>
+
+#include "game/app/DataManager.h"
+#include "game/talents/older/OlderTalentTexts.h"
+#include "server/world/World.h"
+#include "tests/game/support/GameTest.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using testing::Contains;
+using testing::Each;
+using testing::Not;
+
+class TalentPagesTest : public GameTest {
+ protected:
+  /// At level 5 the coach has two points and the others one each.
+  void OpenAt(int level, PageState page, int firstCoachTalent = 0) {
+    LogInWithoutMatches();
+    server.Change([&](server::World& world) {
+      server::Staff& staff = world.FindTeam(DataManager::Instance().GetUser().id)->staff;
+      staff = {.xp = server::Staff::LevelXp(level) + 50};
+      staff.talents[0][1] = firstCoachTalent;
+    });
+    Open(page);
+  }
+
+  std::size_t Ticks(const std::string& card) const { return driver.FindAll(card + "/checkmarkSet").size(); }
+  bool Offers(const std::string& card) const {
+    return driver.Sees(card + "/levelUpHolderRect") && driver.Get(card + "/levelUpHolderRect")->Height() > 0;
+  }
+  void Tap(const std::string& place, double wait = 0.6) {
+    driver.Tap(place);
+    driver.Wait(wait);
+  }
+
+  const std::string coach0 = "coachTalentCategoryHolders 0", coach1 = "coachTalentCategoryHolders 1";
+  const std::string director0 = "sportsDirTalentCategoryHolders 0";
+};
+
+TEST_F(TalentPagesTest, EveryCardHasItsNameAndItsLevelsTheirTexts) {
+  OpenAt(5, PageState::STAFFTALENTTREE);
+  EXPECT_EQ(driver.Text("xpAmountTxt"), "50XP/500XP");
+  EXPECT_EQ(driver.Get("barFill")->Width(), 18);
+  EXPECT_EQ(driver.Text(coach0 + "/headerTxt"), "Aim drills");
+  EXPECT_EQ(driver.Text(coach0 + "/talentsHolders 3"), "Each session trains 1 more skill");
+  for (const char* tab : {"tabs 1", "tabs 2", "tabs 0"}) {
+    Tap(tab);
+    EXPECT_EQ(driver.FindAll("talentStringTxt").size(), 25);
+    EXPECT_THAT(driver.Texts("sheet"), Each(Not(testing::ContainsRegex("TalentTree|amount"))));
+  }
+}
+
+TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
+  OpenAt(5, PageState::STAFFTALENTTREE);
+  server.Answer("staff/add-talent", Fault::Late(2), 1);
+  driver.Tap(coach1 + "/levelUpBtn");
+  driver.Tap(coach1 + "/levelUpBtn");
+  Tap("tabs 1", 0.1);
+  Tap(director0 + "/levelUpBtn", 3);
+
+  EXPECT_EQ(server.Requests("staff/add-talent").size(), 2);
+  EXPECT_EQ(Ticks("sportsDirCards"), 1);
+  EXPECT_FALSE(Offers(director0));
+  EXPECT_FALSE(driver.Sees("tabs 1/badge"));
+  Tap("tabs 0");
+  EXPECT_EQ(Ticks(coach0), 0);
+  EXPECT_EQ(Ticks(coach1), 1);
+
+  // The last point, and the tab is left while the buttons fold.
+  Tap(coach1 + "/levelUpBtn", 0.1);
+  Tap("tabs 2", 0.1);
+  Tap("tabs 0", 0.1);
+  EXPECT_EQ(Ticks(coach1), 2);
+  EXPECT_FALSE(Offers(coach0) || Offers(coach1) || driver.Sees("checkmarkAnimateImage"));
+}
+
+TEST_F(TalentPagesTest, ATalentAtItsTopLosesItsButtonAndARefusalShowsAllAsOnOpening) {
+  OpenAt(20, PageState::STAFFTALENTTREE, 4);
+  Tap(coach0 + "/levelUpBtn", 1.5);
+  EXPECT_FALSE(Offers(coach0));
+  EXPECT_TRUE(Offers(coach1));
+
+  Tap("tabs 1");
+  server.Change([](server::World& world) { world.teams[0].staff = {.xp = server::Staff::LevelXp(2)}; });
+  Tap(director0 + "/levelUpBtn", 2);
+  EXPECT_EQ(Ticks("coachCards"), 0);
+  EXPECT_FALSE(driver.Sees("tabs 1/badge"));
+  Tap(coach0 + "/levelUpBtn");
+  EXPECT_EQ(Ticks(coach0), 1);
+}
+
+TEST_F(TalentPagesTest, TheOlderTreeOpensItemsAndTiersAsPointsAreSpent) {
+  OpenAt(6, PageState::TALENTTREE);
+  Tap("items 2");
+  EXPECT_EQ(driver.Text("talentViewerName"), "Welcome to the talent tree");
+  Tap("items 0");
+  for (int point = 0; point < 5; ++point) Tap("upgradeTalentButton");
+  EXPECT_FALSE(driver.Sees("unavailableMarkers 0"));
+  EXPECT_EQ(driver.Text("pointsToNextTier 1"), "5");
+  Tap("items 2");
+  EXPECT_THAT(driver.Texts("viewer"), Contains("Stream revenue increased by 5%"));
+
+  Tap("text:COACH");
+  Tap("upgradeTalentButton");
+  EXPECT_EQ(driver.Text("availablePointsAmountTxt"), "1") << "nothing is chosen in this tree";
+  Tap("items 1");
+  Tap("upgradeTalentButton");
+  Tap("upgradeTalentButton");
+  EXPECT_EQ(server.Requests("team/add-talent").size(), 6);
+}
+
+TEST_F(TalentPagesTest, TheOlderTextsKnowEachOfTheServersTalentsAndItsLevels) {
+  LogInWithoutMatches();
+  const Json reply = Json::parse(server.Ask("team/get-talent-tree", {{"token", DataManager::Instance().ApiToken()}}));
+  for (int category = 1; category <= 3; ++category)
+    for (const Json& talent : reply["data"]["tree"][std::to_string(category)]["talents"]) {
+      const auto texts =
+          OlderTalentTexts::Of(static_cast<Staff::StaffType>(category), talent["type"].get<std::string>());
+      EXPECT_NE(texts.name, "Not found") << talent;
+      EXPECT_EQ(6 - std::ranges::count(texts.levels, ""), talent["max_points"].get<int>()) << talent;
+    }
+}
+
+}  // namespace
+}  // namespace vexa
