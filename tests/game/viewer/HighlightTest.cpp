@@ -3,6 +3,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Renderer.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RawImage.h"
 #include "game/tutorial/TutorialManager.h"
@@ -13,6 +15,9 @@
 #include "game/viewer/clips/maps/MapProvider.h"
 #include "game/viewer/playback/ViewerHighlights.h"
 #include "game/viewer/playback/ViewerPlayback.h"
+#include "server/wire/Records.h"
+#include "server/world/Catalogue.h"
+#include "server/world/Items.h"
 #include "tests/game/support/TutorialSteps.h"
 #include "tests/game/viewer/ViewerTest.h"
 
@@ -77,6 +82,33 @@ TEST_F(HighlightTest, CutsToTheViewpointCountsHisKillsAndGoesOn) {
   EXPECT_EQ(driver.FindAll("ctFaceIcon").size(), 1);
   EXPECT_NEAR(SecondsUntilResumed(), 2.7, 0.15);
   ExpectBroadcastIsBack(1);
+}
+
+TEST_F(HighlightTest, TheViewpointHoldsTheRoundsWeaponInItsSkin) {
+  Give({{{.actions = kNoFight, .info = R"("player_weapons": {"@a1": [@glock, @ak47]})"}, {}}});
+  server::Skin skin;
+  skin.type = &*std::ranges::find(server::SkinTypes(), "ak47", [](const auto& type) { return type.weapon->key; });
+  for (Json& reference : Match()["weapon_reference"])
+    if (reference["type"] == "ak47") reference["skin"] = server::SkinJson(skin, 0);
+  OpenGiven();
+  Begin();
+  driver.WaitFor("highlightUI", 120);
+  driver.Wait(0.4);
+  const auto actors = Scene::FindAll<Actor>();
+  const Ref<Actor> viewpoint = *std::ranges::find_if(actors, [](const auto& actor) { return !actor->IsThirdPerson(); });
+  EXPECT_EQ(viewpoint->GetEquippedWeaponId(), WeaponId::Ak47);
+  EXPECT_TRUE(viewpoint->Rig().Weapons().EquippedWeapon()->GetRenderer()->SharedMaterial()->GetTexture("_Skin"));
+  Picture("highlight-skin");
+}
+
+TEST_F(HighlightTest, OnAMapThatTheGameDoesNotKnowTheRoundsPlayWithoutClips) {
+  Give({{{kTwoKills}, {}}});
+  Match()["maps"][0]["name"] = "lighthouse";
+  OpenGiven();
+  Begin();
+  WaitForRoundEnd();
+  EXPECT_FALSE(Scene::FindFirst<MatchHighlightController>());
+  ExpectBroadcastIsBack(0);
 }
 
 TEST_F(HighlightTest, PlaysOnlyOnAllowedMaps) {
