@@ -30,7 +30,7 @@ class TextTables : public AssetTest {
     std::set<std::string, std::less<>> families;
     for (const auto& [term, row] : table.Rows()) families.emplace(term.substr(0, term.find('/')));
 
-    const std::regex quoted(R"re((\btext=)?"(([A-Z]\w+)/[^"{]*[^"{/])"(?! \+))re");
+    const std::regex quoted(R"re((\btext=)?"(([A-Z]\w+)/[^"{]*[^"{/ ])"(?! \+))re");
     std::vector<std::string> missing;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
       if (!endings.contains(entry.path().extension())) continue;
@@ -41,6 +41,8 @@ class TextTables : public AssetTest {
           if (!(*match)[1].matched && !families.contains(match->str(3))) continue;
           // Some folders of assets bear a family's name.
           if (!(*match)[1].matched && IsAsset(match->str(2))) continue;
+          // A key is added to it.
+          if (match->prefix().str().ends_with("translationSheet=")) continue;
           ++termsSeen;
           const std::string family = entry.path().filename() == "HelpDocuments.xml" ? "Help/" : "";
           if (!HasEnglish(family + ReplaceAll(match->str(2), "&amp;", "&")))
