@@ -1,11 +1,7 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
+#include "bench/GameFrames.h"
 #include "engine/assets/Template.h"
-#include "engine/draw/Screen.h"
-#include "engine/platform/Memory.h"
 #include "engine/ui/RawImage.h"
 #include "game/skins/tiles/WeaponTile.h"
 #include "game/ui/framework/PageManager.h"
@@ -15,25 +11,6 @@ namespace vexa {
 namespace {
 
 using enum Reward2_Modal::RewardModalState;
-using Milliseconds = std::chrono::duration<double, std::milli>;
-
-/// Its wall time.
-double DrawFrame(RunningGame& game) {
-  const auto start = std::chrono::steady_clock::now();
-  game.driver.WaitFrames();
-  Screen::Draw();
-  glFinish();
-  return Milliseconds(std::chrono::steady_clock::now() - start).count();
-}
-
-/// The time of the frame loop's own thread, which leaves out waiting for the server, the workers and the renderer.
-double ThreadMilliseconds() {
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-}
-
-double ResidentMegabytes() { return static_cast<double>(Memory::ResidentBytes()) / (1 << 20); }
 
 /// Within 33 ms: each frame from the fall of a crate to the end of its six legendary reveals.
 void SixLegendaryReveals(benchmark::State& state) {

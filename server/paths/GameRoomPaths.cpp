@@ -82,6 +82,7 @@ Json RunTeamTraining(const Call& call) {
   const int xp = static_cast<int>(std::lround(kXpPerTraining * More(team, Perk::Experience)));
   team.staff.xp += xp;
   AdvanceMission(call.world, team, Mission::Type::Train, call.now);
+  CountDeed(call.world, team, Deed::Train);
 
   Dice dice = call.world.DiceFor("training", team.id).For("xp", team.staff.xp);
   Json results = Json::array();

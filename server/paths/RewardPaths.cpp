@@ -47,11 +47,14 @@ Json ClaimTutorialMission(const Call& call) {
 Json GetTradeOffers(const Call& call) {
   const Team& team = call.Caller();
   const auto write = [&](const TradeOffer& offer) -> Json {
+    Json receive = Json::array();
+    if (offer.crate) receive.push_back(RewardJson(*offer.crate, team));
+    receive.push_back(RewardJson(Reward::Keys(offer.keys), team));
     return {{"id", offer.id},
             {"team_id", team.id},
             {"expires_in", UntilMidnight(call.now)},
             {"is_claimed", offer.claimed},
-            {"receive", Json::array({RewardJson(offer.crate, team), RewardJson(Reward::Keys(offer.keys), team)})},
+            {"receive", std::move(receive)},
             {"give", Json::array({RewardJson(offer.give, team)})}};
   };
   return {{"new_offer_in", UntilMidnight(call.now)}, {"offers", ArrayOf(Today(call).tradeOffers, write)}};
@@ -75,7 +78,8 @@ Json ClaimTradeOffer(const Call& call) {
   const auto take = offer.give.kind == Reward::Kind::Skin ? TakeSkin : TakeCopy;
   take(call.Caller(), call.Number("give_id"), offer.give.rarity);
   offer.claimed = true;
-  return {{"reward", HandOver(call, offer.crate, {Reward::Keys(offer.keys)})}};
+  const Reward keys = Reward::Keys(offer.keys);
+  return {{"reward", offer.crate ? HandOver(call, *offer.crate, {keys}) : HandOver(call, keys)}};
 }
 
 Json ClaimKeyCrate(const Call& call) {

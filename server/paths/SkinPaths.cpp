@@ -11,7 +11,10 @@ namespace {
 
 constexpr std::size_t kSkinsForRarity = 10, kSkinsForWear = 3;
 
-Json GetSkins(const Call& call) { return {{"skins", SkinsJson(call.Caller())}}; }
+Json GetSkins(const Call& call) {
+  const Team& team = call.Caller();
+  return {{"skins", SkinsJson(team)}, {"players", SquadJson(call.world, team, call.now)}};
+}
 
 /// Four to buy and a common one for nothing.
 void RenewStore(World& world, Team& team, Time now) {
@@ -33,6 +36,17 @@ Json GetStore(const Call& call) {
     return skin;
   };
   return {{"skins", ArrayOf(team.skinStore.offers, write)}};
+}
+
+Json BuySkin(const Call& call) {
+  Team& team = call.Caller();
+  auto& offer = Available(team.skinStore.offers, call.Number("id"), [](const auto& each) { return each.thing.id; });
+  if (offer.bought || !team.skinStore.AreOf(call.now)) throw Refusal{"not_available", {{"success", false}}};
+  if (team.cash < offer.price) throw Refusal{"not_enough_cash"};
+  team.cash -= offer.price;
+  offer.bought = true;
+  team.skins.emplace_back(offer.thing).acquired = call.now;
+  return {{"success", true}};
 }
 
 /// A collection is complete with each of its designs in each wear quality. Its groups are one rarity in one quality.
@@ -146,6 +160,7 @@ const Paths paths = {
     {"skin/upgrade-wear", UpgradeWear},
     {"team/get-skins", GetSkins},
     {"skin/get-store", GetStore},
+    {"skin/buy-skin", BuySkin},
     {"skin/get-skins-collected", GetSkinsCollected},
     {"public/get-skin-types", GetSkinTypes, Paths::Access::Anyone},
 };

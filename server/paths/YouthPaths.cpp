@@ -125,6 +125,7 @@ Json Spin(const Call& call) {
   }
   academy.nextSpinAt = call.now;
   AdvanceMission(call.world, call.Caller(), Mission::Type::SpinYouth, call.now);
+  CountDeed(call.world, call.Caller(), Deed::SpinYouth);
   return Roll(call, {});
 }
 

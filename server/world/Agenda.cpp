@@ -14,17 +14,16 @@ std::vector<Mission> MakeMissions(World& world) {
           {world.NextId(), Mission::Type::SpinYouth, 1, Reward::Cash(2'000)}};
 }
 
-/// Each kind of thing is traded for a crate of the other kind.
+/// One for a skin, one for a card, and one for either that pays more keys in place of a crate. Only the last two may
+/// ask for the rarest things.
 std::vector<TradeOffer> MakeTradeOffers(World& world, Dice dice) {
-  std::vector<TradeOffer> offers;
-  for (const Reward::Kind kind : {Reward::Kind::Skin, Reward::Kind::Card}) {
-    const int rarity = dice.Between(1, 3);
-    offers.push_back({.id = world.NextId(),
-                      .give = {.kind = kind, .rarity = rarity},
-                      .crate = Reward::Crate(kind == Reward::Kind::Skin ? "tactics" : "skin", rarity),
-                      .keys = rarity});
-  }
-  return offers;
+  using Kind = Reward::Kind;
+  const int forSkin = dice.Between(1, 3), forCard = dice.Between(1, kTopRarity), forKeys = dice.Between(1, kTopRarity);
+  const char* crateForSkin = dice.Chance(0.6) ? "tactics" : "skin";
+  const Kind either = dice.Chance(0.5) ? Kind::Skin : Kind::Card;
+  return {{world.NextId(), {.kind = Kind::Skin, .rarity = forSkin}, Reward::Crate(crateForSkin, forSkin), forSkin},
+          {world.NextId(), {.kind = Kind::Card, .rarity = forCard}, Reward::Crate("trade_offer", forCard), forCard},
+          {world.NextId(), {.kind = either, .rarity = forKeys}, std::nullopt, 2 * forKeys}};
 }
 
 }  // namespace

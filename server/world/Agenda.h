@@ -19,11 +19,11 @@ struct Mission {
 };
 SAVED(Mission, id, type, goal, reward, progress, claimed)
 
-/// Any skin, or one copy of any card, of a rarity for a crate and keys.
+/// Any skin, or one copy of any card, of a rarity for keys, with or without a crate.
 struct TradeOffer {
   Id id = 0;
   Reward give;
-  Reward crate;
+  std::optional<Reward> crate;
   int keys = 0;
   bool claimed = false;
 };

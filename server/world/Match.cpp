@@ -91,6 +91,12 @@ void Play(World& world, Match& match, Time now, std::optional<int> winningSide) 
     }
   }
   match.result = std::make_shared<const Match::Result>(std::move(result));
+
+  for (const Id team : match.teams) {
+    CountDeed(world, *world.FindTeam(team), Deed::PlayMatch);
+    if (match.type == "ladder") CountDeed(world, *world.FindTeam(team), Deed::PlayLadderMatch);
+  }
+  CountDeed(world, *world.FindTeam(match.Winner()), Deed::WinMatch);
 }
 
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {

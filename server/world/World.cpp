@@ -27,6 +27,25 @@ void AddFurtherTeams(World& world, Time now) {
   }
 }
 
+/// Below all that `World::NextId` gives.
+constexpr Id kFirstSpareSkinId = 99'001;
+
+/// Lets the home team try both trade-ups and an upgrade at once.
+void GiveSpares(Team& team, Time now) {
+  constexpr int kCopies = 3, kCommons = 10;
+  auto give = [&, id = kFirstSpareSkinId](const SkinType& type, double wear) mutable {
+    team.skins.push_back({.id = id++, .type = &type, .wear = wear, .acquired = now - kDay});
+  };
+  const SkinType& uncommon = *std::ranges::find(SkinTypes(), 2, &SkinType::rarity);
+  for (int copy = 0; copy < kCopies; ++copy) give(uncommon, 45 + 4 * copy);
+  const auto isSpareCommon = [](const Skin& skin) { return skin.type->rarity == 1 && skin.playerId == 0; };
+  for (const SkinType& type : SkinTypes())
+    if (type.rarity == 1 && std::ranges::count_if(team.skins, isSpareCommon) < kCommons) give(type, 30);
+
+  Card& card = *std::ranges::min_element(team.cards, {}, &Card::NextLevelCash);
+  card.amount = std::max(card.amount, card.NextLevelCopies());
+}
+
 }  // namespace
 
 Id World::NextId(std::size_t count) { return std::exchange(lastId, lastId + static_cast<Id>(count)) + 1; }
@@ -79,6 +98,7 @@ World MakeWorld(std::uint32_t seed, Time now) {
     world.teams.push_back(MakeTeam(world, dice, names[place], country, standing, now));
   }
   AddFurtherTeams(world, now);
+  GiveSpares(world.teams.front(), now);
   return world;
 }
 

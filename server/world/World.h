@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 
+#include "server/world/Achievements.h"
 #include "server/world/Agenda.h"
 #include "server/world/Calendar.h"
 #include "server/world/Dice.h"
@@ -36,6 +37,7 @@ struct World {
   std::map<Id, Agenda> agendas;                          // by team
   std::map<Id, RewardGroup> claimedRewards;              // of matches and tournaments, by reward id
   std::map<std::pair<std::string, Id>, int> treePoints;  // of the older talent tree, by talent and team
+  std::map<Id, std::map<Deed, int>> deeds;               // by team
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;
@@ -79,6 +81,7 @@ SAVED(World,
       mapForms,
       tournaments,
       ladderRecords,
+      deeds,
       agendas,
       claimedRewards,
       treePoints,

@@ -141,12 +141,67 @@ TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
   EXPECT_EQ(Refused("transfer/buy-free-agent", {fields[0]}), "not_available");
 }
 
+TEST_F(Purchases, AStoreSkinIsSoldOnceAndOnlyForCashOnItsDay) {
+  const Json offers = Data("skin/get-store")["skins"];
+  const auto buying = [&](int place) { return Fields{{"id", offers[place]["id"].dump()}}; };
+  const std::int64_t price = offers[3]["price"];
+  ChangeHome([&](Team& team) { team.cash = price + 1; });
+
+  EXPECT_EQ(Refused("skin/buy-skin", buying(0)), "not_enough_cash");
+  EXPECT_EQ(Reply("skin/buy-skin", buying(3))["user"]["cash"], 1);
+  EXPECT_EQ(Home().skins.back().id, offers[3]["id"]);
+  EXPECT_EQ(Home().skins.back().wear, offers[3]["wear"]);
+  EXPECT_EQ(Data("skin/get-store")["skins"][3]["can_purchase"], false);
+
+  ChangeHome([&](Team& team) { team.cash = price; });
+  EXPECT_EQ(Refused("skin/buy-skin", buying(3)), "not_available");
+  time = kStart + kDay;
+  EXPECT_EQ(Refused("skin/buy-skin", buying(4)), "not_available");
+}
+
+TEST_F(Purchases, TradeOffersAskForEveryRarityOverTime) {
+  std::set<int> rarities;
+  for (int day = 0; day < 20; ++day) {
+    time = kStart + day * kDay;
+    const Json offers = Data("team/get-trade-offers")["offers"];
+    for (const Json& offer : offers) rarities.insert(offer["give"][0]["rarity"].get<int>());
+    EXPECT_EQ(offers[1]["receive"][0]["type"], "trade_offer");
+    EXPECT_EQ(offers[2]["receive"].size(), 1);
+  }
+  EXPECT_THAT(rarities, testing::ElementsAre(1, 2, 3, 4, 5));
+}
+
+TEST_F(Purchases, AchievementsCountWhatTheTeamDoes) {
+  const auto counts = [&] {
+    std::map<std::string, int> byKey;
+    for (Json data = Data("team/get-achievements", {{"team_id", std::to_string(homeId)}});
+         const Json& achievement : data["achievements"])
+      byKey[achievement["type"]] = achievement["current_value"];
+    return byKey;
+  };
+  ChangeHome([](Team& team) {
+    for (Card& card : team.cards) card = {.type = card.type, .amount = 2, .active = card.active};
+  });
+  std::map<std::string, int> expected = counts();
+
+  const Fields match = {{"match_id", Data("ladder/create-match")["match_id"]}};
+  Data("match/play", match);
+  Data("match/play", match);
+  Data("training/run-team-training");
+  Data("tactics/upgrade-card", {{"card_id", "1"}});
+  for (const char* key : {"play_match", "ladder", "team_training", "upgrade_tactics_card"})
+    EXPECT_EQ(counts()[key], expected[key] + 1) << key;
+  const bool hasWon = server.Snapshot().matches.at(std::stoi(match[0].second)).Winner() == homeId;
+  EXPECT_EQ(counts()["powerhouse"], expected["powerhouse"] + hasWon);
+}
+
 TEST_F(Purchases, ATradeTakesOneThingOfTheRarityAskedForAndPaysKeys) {
   ChangeHome([](Team& team) {
-    for (Card& card : team.cards) card.amount = 1;
+    team.cards.clear();
+    for (const CardType& type : CardTypes()) team.cards.push_back({.type = &type, .amount = 2});
   });
   const Json offers = Data("team/get-trade-offers")["offers"];
-  ASSERT_EQ(offers.size(), 2);
+  ASSERT_EQ(offers.size(), 3);
   for (const Json& offer : offers) {
     const bool isSkin = offer["give"][0]["type"] == "skin";
     const auto owned = [&] { return Data(isSkin ? "team/get-skins" : "tactics/get-cards").front(); };
@@ -160,8 +215,9 @@ TEST_F(Purchases, ATradeTakesOneThingOfTheRarityAskedForAndPaysKeys) {
               "wrong_rarity");
 
     const int keys = Home().keys;
-    EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"]["type"], offer["receive"][0]["type"]);
-    EXPECT_EQ(Home().keys, keys + offer["receive"][1]["amount"].get<int>());
+    const Json reward = Data("team/claim-trade-offer", giving(given))["reward"];
+    EXPECT_EQ(reward.value("type", "key"), offer["receive"][0].value("type", ""));
+    EXPECT_EQ(Home().keys, keys + offer["receive"].back()["amount"].get<int>());
     EXPECT_THAT(owned(), testing::Not(testing::Contains(given)));
     EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"], nullptr);
   }

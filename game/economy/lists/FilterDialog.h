@@ -22,7 +22,7 @@ class FilterDialog : public Modal {
   using Answer = Callback<void(const Choice&)>;
 
   /// The OK button.
-  void OnClick() { OnClickCallback(Chosen()); }
+  void OnClick() { Tell(Chosen()); }
   /// The cross.
   void OnCloseClick();
 
@@ -31,6 +31,8 @@ class FilterDialog : public Modal {
 
  protected:
   virtual Choice Chosen() const = 0;
+  /// Answers, or closes when its opener has gone with its page.
+  void Tell(const Choice& choice) { OnClickCallback.IsOrphaned() ? Close() : OnClickCallback(choice); }
 
   Answer OnClickCallback;
 

@@ -10,7 +10,7 @@ class FilterPickDialog : public FilterDialog {
   COMPONENT(FilterPickDialog)
 
  public:
-  void Pick(int index) { OnClickCallback({index, 0}); }
+  void Pick(int index) { Tell({index, 0}); }
 
  protected:
   Needed<FilterCounts> counts;

@@ -17,13 +17,17 @@ void StarSteppedProgressBar::Init(std::string_view wearAndTearName) {
 void StarSteppedProgressBar::ShowStep(int step) {
   currentProgress = step;
   const int filled = step <= kHighestStep ? step + 1 : 0;
+  FillSteps([filled](int place) { return place < filled; });
+}
+
+void StarSteppedProgressBar::FillSteps(FunctionRef<bool(int step)> isFilled) {
   const int last = std::ssize(progressSteps) - 1;
   for (int place = 0; place <= last; ++place) {
     const Ref<Sprite>& empty = place == 0 ? startEmptySprite : place == last ? starEmptySprite : midEmptySprite;
     const Ref<Sprite>& full = place == 0 ? startFilledSprite : place == last ? starFilledSprite : midFilledSprite;
-    progressSteps[place]->SetSprite(place < filled ? full : empty);
+    progressSteps[place]->SetSprite(isFilled(place) ? full : empty);
   }
-  reachedMaxParticle->SetActive(filled > last);
+  reachedMaxParticle->SetActive(isFilled(last));
 }
 
 }  // namespace vexa

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/core/FunctionRef.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/Engine.h"
@@ -18,6 +19,8 @@ class StarSteppedProgressBar : public Component {
   /// Fills this many steps; none for more than seven.
   void Init(int upgradeIndex) { ShowStep(upgradeIndex - 1); }
   void GoUpOneStep() { ShowStep(currentProgress + 1); }
+  /// Fills any steps, also with gaps between them.
+  void FillSteps(FunctionRef<bool(int step)> isFilled);
 
   /// The last step that is filled, from 0.
   int currentProgress = 0;

@@ -62,15 +62,18 @@ class WeaponTile : public Component {
 
   /// "12,500" or "1.2M": the value as tiles write it.
   static std::string ValueText(const Skin& skin);
+  /// Without a `texture` the photo studio takes one of `skinData`.
+  void ShowPicture(Ref<Texture> texture);
+  void HideShadows();
+
+  Needed<Image> rarityGlow;
 
  private:
   void OnSuccessRandomSkinFromStore(const Json& results);
   void OpenDetails();
-  void ShowPicture(Ref<Texture> texture);
-  void HideShadows();
   Task FadeInShadow(Ref<Image> shadow);
 
-  Needed<Image> weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow;
+  Needed<Image> weaponShadow, weaponShadowSmall, loadSpinner;
   /// Takes the rarity's colour, and keeps its alpha.
   Optional<Image> rarityLight;
   /// Only a tile in 3D mode needs one.

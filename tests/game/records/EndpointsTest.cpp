@@ -8,10 +8,10 @@
 #include "game/economy/Reward.h"
 #include "game/economy/RewardModalData.h"
 #include "game/economy/ShopProduct.h"
+#include "game/economy/trade/TradeOffersPageData.h"
 #include "game/gameroom/GameRoomDAO.h"
 #include "game/gameroom/TeamTrainingDAO.h"
 #include "game/identity/LogoDataObject.h"
-#include "game/ladder/LadderReward.h"
 #include "game/skins/SkinCollectionsData.h"
 #include "game/talents/LevelProgress.h"
 #include "game/talents/TalentTree.h"
@@ -142,11 +142,11 @@ void ReadEquipped(const Json& data) {
 
 void ReadMissions(const Json& data) { WithElements(data, "missions", ListOf<RewardDAO>("rewards")); }
 
-void ReadTradeOffers(const Json& data) {
-  WithElements(data, "offers", [](const Json& offer) {
-    for (const char* key : {"give", "receive"})
-      WithElements(offer, key, [](const Json& item) { LadderReward::LadderRewardFromToken(item); });
-  });
+void ReadTradeOffers(const Json& data) { TradeOffersPageData::TradeOffersPageDataFromToken(data); }
+
+void ReadSkinsAndWearers(const Json& data) {
+  ListOf<Skin>("skins")(data);
+  ListOf<Player>("players")(data);
 }
 
 struct Endpoint {
@@ -158,38 +158,35 @@ struct Endpoint {
 
 void PrintTo(const Endpoint& endpoint, std::ostream* stream) { *stream << endpoint.path; }
 
-const Endpoint kEndpoints[] = {
-    {"player/get-players", ListOf<Player>("players")},
-    {"player/get-player", ReadPlayer},
-    {"player/get-player-overview", ReadOverview},
-    {"transfer/get-daily-free-agents", ListOf<Player>("players")},
-    {"team/search", ListOf<Team>("teams")},
-    {"test/get-teams", ListOf<Team>("teams")},
-    {"team/get-skins", ListOf<Skin>("skins")},
-    {"skin/get-store", ListOf<Skin>("skins")},
-    {"skin/get-skins-collected", ReadCollections},
-    {"tactics/get-cards", ListOf<TacticCard>("cards")},
-    {"test/give-chest", ReadChest},
-    {"shop/get-shop", ReadShop, {"tabs"}},
-    {"team/get-game-room", ReadGameRoom},
-    {"training/run-team-training", ReadTraining},
-    {"youth/get", ReadYouth},
-    {"staff/get", ReadStaff, {"level"}},
-    {"staff/add-talent", ReadTalent, {"success", "points_available"}},
-    {"tutorial/spin-youth", ReadSpin, {"spinner_columns"}},
-    {"tutorial/get-tutorial-daily-free-agents", ListOf<Player>("players")},
-    {"tutorial/get-star-players", ListOf<Player>("players"), {"success"}},
-    {"tactics/upgrade-card", ReadCard},
-    {"skin/upgrade-wear", ReadSkin},
-    {"player/set-skin", ReadEquipped},
-    {"team/claim-key-crate", ReadChest},
-    {"mission/get-missions",
-     ReadMissions,
-     {"missions[].id", "missions[].mission_type", "missions[].progress", "missions[].progress_max",
-      "missions[].is_claimable", "missions[].is_claimed"}},
-    {"team/get-trade-offers",
-     ReadTradeOffers,
-     {"new_offer_in", "offers[].id", "offers[].team_id", "offers[].expires_in", "offers[].is_claimed"}}};
+const Endpoint kEndpoints[] = {{"player/get-players", ListOf<Player>("players")},
+                               {"player/get-player", ReadPlayer},
+                               {"player/get-player-overview", ReadOverview},
+                               {"transfer/get-daily-free-agents", ListOf<Player>("players")},
+                               {"team/search", ListOf<Team>("teams")},
+                               {"test/get-teams", ListOf<Team>("teams")},
+                               {"team/get-skins", ReadSkinsAndWearers},
+                               {"skin/get-store", ListOf<Skin>("skins")},
+                               {"skin/get-skins-collected", ReadCollections},
+                               {"tactics/get-cards", ListOf<TacticCard>("cards")},
+                               {"test/give-chest", ReadChest},
+                               {"shop/get-shop", ReadShop, {"tabs"}},
+                               {"team/get-game-room", ReadGameRoom},
+                               {"training/run-team-training", ReadTraining},
+                               {"youth/get", ReadYouth},
+                               {"staff/get", ReadStaff, {"level"}},
+                               {"staff/add-talent", ReadTalent, {"success", "points_available"}},
+                               {"tutorial/spin-youth", ReadSpin, {"spinner_columns"}},
+                               {"tutorial/get-tutorial-daily-free-agents", ListOf<Player>("players")},
+                               {"tutorial/get-star-players", ListOf<Player>("players"), {"success"}},
+                               {"tactics/upgrade-card", ReadCard},
+                               {"skin/upgrade-wear", ReadSkin},
+                               {"player/set-skin", ReadEquipped},
+                               {"team/claim-key-crate", ReadChest},
+                               {"mission/get-missions",
+                                ReadMissions,
+                                {"missions[].id", "missions[].mission_type", "missions[].progress",
+                                 "missions[].progress_max", "missions[].is_claimable", "missions[].is_claimed"}},
+                               {"team/get-trade-offers", ReadTradeOffers}};
 
 /// These take any JSON, so nothing that is put there is refused.
 bool TakesAnything(const std::string& key) {

@@ -138,7 +138,11 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
     EXPECT_LE(framesWithoutPage, 2);
 
     const Ref<ModalManager> modals = ModalManager::Instance();
-    const size_t dialogCount = Scene::FindAll<Modal>(Inactive::Include).size();
+    // A selector holds its filters' dialogs itself.
+    const auto standsAlone = [](const Ref<Modal>& modal) {
+      return !modal->GetObject().Parent()->GetInParents<Modal>();
+    };
+    const auto dialogCount = std::ranges::count_if(Scene::FindAll<Modal>(Inactive::Include), standsAlone);
     EXPECT_EQ(dialogCount, modals->CurrentModal() ? 1 : 0);
     EXPECT_EQ(modals->Get<Canvas>()->IsShown(), dialogCount == 1) << "the dim layer and the dialog go together";
 

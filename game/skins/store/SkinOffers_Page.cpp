@@ -1,0 +1,150 @@
+#include "game/skins/store/SkinOffers_Page.h"
+
+#include <algorithm>
+
+#include "engine/assets/Styles.h"
+#include "engine/core/Clock.h"
+#include "engine/draw/Sprite.h"
+#include "game/app/DataManager.h"
+#include "game/app/notifications/LocalNotificationHelper.h"
+#include "game/economy/ItemReplies.h"
+#include "game/economy/PriceText.h"
+#include "game/net/APICallManager.h"
+#include "game/net/ApiCalls.h"
+#include "game/net/JsonUtility.h"
+#include "game/skins/tiles/WeaponTile.h"
+#include "game/skins/viewer/Skin3DViewer_New.h"
+#include "game/tutorial/FreeTutorialManager.h"
+#include "game/tutorial/pointers/FFHighlightBox.h"
+#include "game/ui/framework/Alerts.h"
+#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Countdown.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(SkinOffers_Page, GamePage, skinsTiles, freeSkinTile, skinBuyBtns_NotBought, skinBuyBtns_Bought,
+                   freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought, nextSkinsInTimerTxt, countdownHolder,
+                   storeIsEmptyMessage, HighlightBox, shortOfCashFace)
+
+namespace {
+
+using enum MainButtonColorPreset;
+constexpr auto kForm = MainButtonSpritePreset::FORM;
+
+constexpr std::int64_t kReminderSeconds = 47 * 3600;
+/// A server whose rotation is overdue must not be asked in every frame.
+constexpr double kSecondsBetweenRenewals = 5;
+constexpr int kFreeSkinIndex = 4;
+constexpr const char* kHint = "Skinoffers1visit";
+
+bool IsHintDue() {
+  const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
+  return hints->IsActive && hints->OnPageEntryNotCompleted(kHint);
+}
+
+}  // namespace
+
+void SkinOffers_Page::Enable() {
+  nextSkinsInTimerTxt->OnCountdownEnd = {this, &SkinOffers_Page::CountDownEndEvent};
+  Init();
+  LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::YOU_HAVE_A_FREE_SKIN_TO_COLLECT,
+                                    kReminderSeconds);
+}
+
+void SkinOffers_Page::Init() {
+  loadedAt = Clock::RealTime();
+  PageManager::ShowLoadingOverlay();
+  APICallManager::Instance()->Post(ApiCalls::GET_SKIN_STORE, {this, &SkinOffers_Page::OnStore});
+}
+
+void SkinOffers_Page::OnStore(const Json& results) {
+  const Json& data = Member(results, "data");
+  if (JsonUtility::NotNull(data, "skins")) ShowOffers(ItemReplies::Skins(data));
+  PageManager::HideLoadingOverlay();
+}
+
+void SkinOffers_Page::ShowOffers(std::vector<Skin> sortedSkins) {
+  std::ranges::stable_sort(sortedSkins, std::greater(), &Skin::price);
+  for (int place = 0; place < std::ssize(skinsTiles); ++place) {
+    const bool isOffered = place < std::ssize(sortedSkins) && sortedSkins[place].price() > 0;
+    ShowPaidOffer(place, isOffered ? &sortedSkins[place] : nullptr);
+  }
+  const auto free = std::ranges::find(sortedSkins, 0, &Skin::price);
+  ShowFreeOffer(free == sortedSkins.end() ? nullptr : &*free);
+
+  storeIsEmptyMessage->SetActive(sortedSkins.empty());
+  countdownHolder->SetActive(!sortedSkins.empty());
+  reload.Stop();
+  nextSkinsInTimerTxt->ResetSeconds(0);
+  if (sortedSkins.empty()) return;
+  const std::int64_t secondsLeft = std::clamp<std::int64_t>(sortedSkins.front().expiresIn(), 0, INT32_MAX);
+  nextSkinsInTimerTxt->SetSeconds(secondsLeft).Play();
+  // Going by the store's word also covers a purchase whose reply was lost.
+  if (free != sortedSkins.end() && !free->canPurchase())
+    Alerts::SetOfflineAlertInPlayerPrefs(PageState::SKINOFFERS, static_cast<int>(secondsLeft));
+}
+
+void SkinOffers_Page::ShowPaidOffer(int place, const Skin* skin) {
+  const Ref<WeaponTile>& tile = skinsTiles[place];
+  const Ref<MainButton>& button = skinBuyBtns_NotBought.at(place);
+  tile->GetObject().Parent()->SetActive(skin);
+  if (!skin) return;
+  tile->SetData({*skin, place}, this);
+  button->SetActive(skin->canPurchase());
+  skinBuyBtns_Bought.at(place)->SetActive(!skin->canPurchase());
+
+  if (DataManager::Instance().CASH() >= skin->price()) {
+    button->Setup(PriceText(skin->price()), false, BLUE_ALTERNATIVE, kForm,
+                  {this, [this, skin = *skin] { TryBuySkin(skin); }});
+    return;
+  }
+  button->Setup(PriceText(skin->price()), BLUE_ALTERNATIVE, kForm,
+                [] { PageManager::Instance()->ShowPage(PageState::SHOP); });
+  button->buttonLabel->SetColor(Styles::Color("PresetRed"));
+  button->buttonGraphics->SetSprite(shortOfCashFace);
+}
+
+void SkinOffers_Page::ShowFreeOffer(const Skin* skin) {
+  freeSkinTile->GetObject().Parent()->SetActive(skin);
+  if (!skin) return;
+  freeSkinTile->SetData({*skin, kFreeSkinIndex}, this);
+  freeSkinBuyBtn_NotBought->SetActive(skin->canPurchase());
+  freeSkinBuyBtn_Bought->SetActive(!skin->canPurchase());
+  freeSkinBuyBtn_NotBought->Setup("Shop/Free!", ORANGE_IMPORTANT, kForm,
+                                  {this, [this, skin = *skin] { TryBuySkin(skin); }});
+  if (skin->canPurchase() && IsHintDue()) OfferHint();
+}
+
+void SkinOffers_Page::OfferHint() {
+  HighlightBox->Initialize(FreeFlowArrowDirection::Up, TalkingCharacter::Coach,
+                           LocalizeHelper::Get("FreeFlow/Get extra skins for your players here."), true);
+  HighlightBox->ActivateAndOpen();
+}
+
+void SkinOffers_Page::ShowSkinDetails(const Skin& skin) {
+  if (skin.canPurchase()) Skin3DViewer_New::OpenOffer(this, skin, {this, &SkinOffers_Page::TryBuySkin});
+}
+
+void SkinOffers_Page::TryBuySkin(const Skin& skin) {
+  if (skin.price() == 0 && IsHintDue()) {
+    FreeTutorialManager::Instance()->CompleteOnPageEntry(kHint);
+    HighlightBox->CloseAndDeactivate();
+  }
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  if (modals->CurrentModal().As<Skin3DViewer_New>()) modals->HideInstantly();
+  if (DataManager::Instance().CASH() < skin.price()) return;
+  APICallManager::Instance()->Post({{"id", std::to_string(skin.id())}}, ApiCalls::BUY_SKIN,
+                                   {this, [this](const Json&) { Init(); }});
+}
+
+void SkinOffers_Page::CountDownEndEvent(float) { reload = StartTask(ReloadWhenRested()); }
+
+Task SkinOffers_Page::ReloadWhenRested() {
+  co_await Until([this] { return Clock::RealTime() >= loadedAt + kSecondsBetweenRenewals; });
+  Init();
+}
+
+}  // namespace vexa

@@ -1,0 +1,97 @@
+#include "game/economy/trade/TradeOfferDAO.h"
+#include "game/economy/trade/TradeOfferEntry.h"
+#include "game/economy/trade/TradeOffers_Page.h"
+#include "game/ui/toolkit/MainButton.h"
+#include "tests/game/support/RecordTable.h"
+#include "tests/game/support/ShopTest.h"
+
+namespace vexa {
+
+namespace {
+
+using server::Reward;
+
+class TradeOffersTest : public ShopTest {
+ protected:
+  /// Today's offers: a common skin for a crate, and a legendary card for keys alone.
+  TradeOffersTest() {
+    server.Change([](server::World& world) {
+      server::Team& team = world.teams.front();
+      team.cards = {{.type = &server::CardTypes()[0], .amount = 5},
+                    {.type = &server::CardTypes()[6], .amount = 1},
+                    {.type = &server::CardTypes()[16]}};
+      server::AgendaOf(world, team, kStartUtc).tradeOffers = {
+          {1, {.kind = Reward::Kind::Skin, .rarity = 1}, Reward::Crate("tactics", 2), 1},
+          {2, {.kind = Reward::Kind::Card, .rarity = 5}, std::nullopt, 3}};
+    });
+  }
+  std::size_t Rows() const { return driver.FindAll("TradeOfferEntry").size(); }
+};
+
+TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
+  const server::Team before = Home();
+  Open(PageState::TRADEOFFERS);
+  EXPECT_TRUE(driver.Sees("helpHolderLeft"));
+  Tap("TradeOfferEntry[1]/TradeBtn");
+  Tap("resetBtn");
+  EXPECT_EQ(driver.Text("rarityDropDownBtn/value"), "Legendary Legendary");
+  EXPECT_FALSE(driver.Sees("collumnView1/VisualsParentObject"));
+  Tap("collumnView0");
+  EXPECT_FALSE(Dialog());
+  EXPECT_EQ(Rows(), 1);
+  EXPECT_THAT(driver.Text("nextOfferInAmountTxt"), testing::StartsWith("New offers in 11h 59m"));
+
+  Tap("TradeBtn");
+  const Skin given = PickSkin();
+  TakeCrate();
+  EXPECT_EQ(Rows(), 0);
+  EXPECT_TRUE(driver.Sees("allOffersCompleteLabel"));
+  EXPECT_FALSE(driver.Sees("helpHolderLeft"));
+  EXPECT_EQ(Asked("team/get-skins"), 2);
+  const server::Team after = Home();
+  EXPECT_EQ(after.keys, before.keys + 4);
+  EXPECT_EQ(after.cards[1].amount, 0);
+  EXPECT_EQ(std::ranges::count(after.skins, given.id(), &server::Skin::id), 0);
+}
+
+TEST_F(TradeOffersTest, ACardWithoutCopiesEnablesNoOfferAndOneThatAsksNothingIsLeftOut) {
+  ChangeHome([](server::Team& team) { team.cards[1].amount = 0; });
+  AnswerWith("team/get-trade-offers", Json::parse(R"({"offers": [{"id": 5, "receive": [{"type": "key", "amount": 1}]},
+      {"id": 6, "is_claimed": true, "give": [{"type": "skin", "rarity": 1}]},
+      {"id": 2, "give": [{"type": "tacticscard", "rarity": 5}], "receive": [{"type": "skin", "rarity": 2, "amount": 3}]}]})"));
+  Open(PageState::TRADEOFFERS);
+  ASSERT_EQ(Rows(), 1);
+  EXPECT_EQ(driver.Text("TradeOfferEntry"), "You give Legendary Tactic Card You get x3 Uncommon Skin No matching card");
+  Tap("TradeBtn");
+  EXPECT_FALSE(Dialog());
+}
+
+TEST_F(TradeOffersTest, AClaimThatIsRefusedFailsOrComesLateLeavesNoDialogAndARightCountdown) {
+  Open(PageState::TRADEOFFERS);
+  driver.PauseFor(3600);
+  server.Answer("team/claim-trade-offer", server::Fault::Reply(200, R"({"error": "wrong_rarity"})").After(2), 1);
+  Tap("TradeBtn");
+  PickSkin();
+  EXPECT_FALSE(Dialog());
+  EXPECT_EQ(Rows(), 2);
+  EXPECT_THAT(driver.Text("nextOfferInAmountTxt"), testing::StartsWith("New offers in 10h 59m"));
+
+  Tap("TradeBtn");
+  FailOnce("team/claim-trade-offer", [&] { PickSkin(); });
+  EXPECT_FALSE(Dialog());
+  EXPECT_EQ(Rows(), 2);
+}
+
+TEST_F(TradeOffersTest, TheHomePagesSummaryIsRead) {
+  ExpectSoundRecord<TradeOfferDTO>();
+  const Json home =
+      Json::parse(server.Ask("team/get-home", {{"token", server.Snapshot().teamsByToken.begin()->first}}));
+  const TradeOfferDAO summary(Read<TradeOfferDTO>(home["data"], "trade_offers"));
+  EXPECT_EQ(summary.keys(), Home().keys);
+  EXPECT_EQ(summary.tradeOfferAvailable(), 2);
+  EXPECT_TRUE(summary.reward.isCrate());
+}
+
+}  // namespace
+
+}  // namespace vexa

@@ -1,0 +1,289 @@
+#include "engine/draw/MeshRenderer.h"
+#include "engine/ui/Slider.h"
+#include "game/app/DataManager.h"
+#include "game/skins/collections/SkinCollectionCompletionBarsElement.h"
+#include "game/skins/collections/SkinCollectionPanel.h"
+#include "game/skins/collections/SkinCollectionsWeaponTile.h"
+#include "game/skins/collections/SkinCollections_Page.h"
+#include "game/skins/store/SkinOffers_Page.h"
+#include "game/skins/tradeup/SkinTradeStand.h"
+#include "game/skins/tradeup/SkinTrade_Page.h"
+#include "game/tutorial/FreeTutorialManager.h"
+#include "game/ui/framework/Alerts.h"
+#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
+#include "tests/game/support/ShopTest.h"
+
+namespace vexa {
+
+namespace {
+
+class SkinStoreTest : public ShopTest {
+ protected:
+  void Buy(int place) {
+    const std::string button = Format("skinBuyBtns_NotBought {0}", place);
+    Tap(button);
+    Tap(button);
+  }
+  static bool MenuIsMarked() { return Alerts::MenuItemHasAlert(PageState::SKINOFFERS); }
+  static Json Offer(int type, int price, int expiresIn = 1000) {
+    Json skin = Json::parse(SkinRecord(server::SkinTypes()[type]));
+    skin.update({{"price", price}, {"expires_in", expiresIn}, {"can_purchase", true}});
+    return skin;
+  }
+};
+
+TEST_F(SkinStoreTest, WhatIsBoughtShowsInTheTopBarAndTheInventory) {
+  Open(PageState::SKINOFFERS);
+  const Skin paid = *Page<SkinOffers_Page>()->skinsTiles[3]->skinData;
+  const Skin free = *Page<SkinOffers_Page>()->freeSkinTile->skinData;
+  const std::int64_t cash = Home().cash;
+  Buy(3);
+  EXPECT_EQ(driver.Text("skinBuyBtns_Bought 3"), "Bought");
+  EXPECT_EQ(PageManager::Instance()->topBar->cashAmountTxt->Text(),
+            UtilityFunctions::CashToString(cash - paid.price()));
+  Tap("skinsTiles 3");
+  EXPECT_FALSE(Dialog());
+
+  EXPECT_TRUE(MenuIsMarked());
+  Tap("freeSkinTile");
+  Tap("tradeButton_free");
+  EXPECT_FALSE(Dialog());
+  EXPECT_TRUE(driver.Sees("freeSkinBuyBtn_Bought"));
+  EXPECT_FALSE(MenuIsMarked());
+
+  Open(PageState::PLAYER_INVENTORY);
+  Tap("sortingDropDownBtn");
+  Tap("sortBtns 0");
+  Tap("okayBtn");
+  EXPECT_THAT((std::array{Tiles()[0]->skinData->id(), Tiles()[1]->skinData->id()}),
+              testing::UnorderedElementsAre(paid.id(), free.id()));
+}
+
+TEST_F(SkinStoreTest, AFreeSkinThatIsNotGrantedLeavesTheMenusMark) {
+  Open(PageState::SKINOFFERS);
+  server.Answer("skin/buy-skin", server::Fault::Reply(200, R"({"error": "not_available"})"), 1);
+  Tap("freeSkinBuyBtn_NotBought");
+  FailOnce("skin/buy-skin", [&] { driver.Tap("freeSkinBuyBtn_NotBought"); });
+  EXPECT_TRUE(MenuIsMarked());
+  EXPECT_FALSE(driver.Sees("freeSkinBuyBtn_Bought"));
+
+  // Granted, but the reply is lost and the repeat is refused.
+  const std::size_t skins = Home().skins.size();
+  server.Answer("skin/buy-skin", server::Fault::Cut(), 1);
+  Tap("text:Reload");
+  Settle();
+  EXPECT_EQ(Home().skins.size(), skins + 1);
+  EXPECT_FALSE(MenuIsMarked());
+  TakeErrors();
+}
+
+TEST_F(SkinStoreTest, APriceOutOfReachLeadsToTheShop) {
+  ChangeHome([](server::Team& team) { team.cash = 5; });
+  Open(PageState::SKINOFFERS);
+  driver.Tap("skinBuyBtns_NotBought 0");
+  WaitForPage(PageState::SHOP);
+  EXPECT_EQ(Asked("skin/buy-skin"), 0);
+}
+
+TEST_F(SkinStoreTest, AnOpenStoreRenewsItselfOnceAtMidnight) {
+  Open(PageState::SKINOFFERS);
+  const int yesterdays = Page<SkinOffers_Page>()->freeSkinTile->skinData->id();
+  driver.PauseFor(12 * 3600 - 10);
+  driver.Wait(25);
+  EXPECT_EQ(Asked("skin/get-store"), 2);
+  EXPECT_NE(Page<SkinOffers_Page>()->freeSkinTile->skinData->id(), yesterdays);
+  EXPECT_THAT(driver.Text("nextSkinsInTimerTxt"), testing::StartsWith("23h 59m"));
+}
+
+TEST_F(SkinStoreTest, AnOverdueStoreIsAskedEveryFiveSeconds) {
+  server.Answer("skin/get-store", server::Fault::Reply(200, Json{{"data", {{"skins", {Offer(0, 0, 0)}}}}}.dump()));
+  Open(PageState::SKINOFFERS);
+  driver.Wait(11);
+  EXPECT_EQ(Asked("skin/get-store"), 3);
+}
+
+TEST_F(SkinStoreTest, ShowsAsManyOffersAsThereAreTilesAndNoUnusedOnes) {
+  Open(PageState::SKINOFFERS);
+  const std::pair<std::vector<int>, int> cases[] = {{{0, 10, 60, 20, 50, 30, 0, 40}, 5}, {{7}, 1}, {{}, 0}};
+  for (const auto& [prices, tiles] : cases) {
+    Json skins = Json::array();
+    for (const int price : prices) skins.push_back(Offer(price, price));
+    AnswerWith("skin/get-store", {{"skins", skins}});
+    Page<SkinOffers_Page>()->Init();
+    Settle();
+    EXPECT_EQ(Page<GamePage>()->GetObject().GetAllBelow<WeaponTile>().size(), tiles);
+    if (tiles == 5) EXPECT_EQ(driver.Text("skinBuyBtns_NotBought 3"), "30");
+  }
+  EXPECT_TRUE(driver.Sees("storeIsEmptyMessage"));
+}
+
+class SkinTradeUpTest : public ShopTest {
+ protected:
+  /// Replaces the team's skins by copies of these designs, all in one wear, and opens the page.
+  void OpenWith(const std::vector<int>& typeIds, double wear = 50) {
+    server.Change([&](server::World& world) {
+      world.teams.front().skins.clear();
+      for (const int type : typeIds)
+        world.teams.front().skins.push_back({world.NextId(), &server::SkinTypes()[type - 1], wear});
+    });
+    Open(PageState::SKINTRADE);
+  }
+  Skin Fill(int slot, int tile = 0) {
+    Tap(Format("skinHolders {0}", slot));
+    return PickSkin(tile);
+  }
+  void ExpectOffer(const std::string& text, int crate, bool isLive) {
+    EXPECT_EQ(driver.Text("offerTextCrateType"), text);
+    EXPECT_TRUE(driver.Sees(Format("crates {0}", crate)));
+    EXPECT_EQ(Page<SkinTrade_Page>()->tradeButton->IsInteractable(), isLive);
+  }
+};
+
+TEST_F(SkinTradeUpTest, TenCommonsGiveAnUncommonSkinInACrate) {
+  OpenWith({1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 7});
+  // Always the last slot, which stands for the next free one.
+  for (int filled = 0; filled < 10; ++filled) Fill(9);
+  ExpectOffer("Uncommon Skin Crate", 2, true);
+  driver.Tap("tradeButton");
+  OpenCrate(*this);
+  ASSERT_EQ(Home().skins.size(), 2);
+  EXPECT_THAT(driver.Texts("Reward2_Modal"), testing::Contains(std::string(Home().skins.back().type->name)));
+  driver.Key("escape");
+  Settle();
+  EXPECT_TRUE(driver.Sees("cannotTradeParent"));
+}
+
+TEST_F(SkinTradeUpTest, ThreeNeedOneDesignAndAMisfitTakesTheOfferBack) {
+  // 1 and 38 are both common Glocks.
+  OpenWith({1, 1, 38});
+  EXPECT_TRUE(driver.Sees("cannotTradeParent"));
+
+  OpenWith({1, 1, 1, 38});
+  for (int slot = 0; slot < 3; ++slot) Fill(slot);
+  ExpectOffer("Mildly worn Skin Crate", 2, true);
+  EXPECT_EQ(Fill(1).typeID(), 38);
+  ExpectOffer("???", 0, false);
+  Fill(1);
+  driver.Tap("tradeButton");
+  TakeCrate();
+  ASSERT_EQ(Home().skins.size(), 2);
+  EXPECT_EQ(Home().skins.back().WearIndex(), 3);
+}
+
+TEST_F(SkinTradeUpTest, TheFirstSkinNarrowsTheSelectorUnlessItIsReplaced) {
+  OpenWith({1, 2, 7, 15, 15, 15, 16});
+  Fill(0);
+  Tap("skinHolders 0");
+  EXPECT_EQ(Tiles().size(), 6);
+  EXPECT_EQ(PickSkin(2).typeID(), 15);
+  Tap("skinHolders 1");
+  EXPECT_EQ(Tiles().size(), 2);
+  Tap("closeBtn");
+
+  Tap("resetButton");
+  Fill(0);
+  Tap("skinHolders 1");
+  Tap("rarityDropDownBtn");
+  Tap("resetBtn");
+  EXPECT_EQ(driver.Text("rarityDropDownBtn/value"), "Common Common");
+  EXPECT_EQ(Tiles().size(), 1);
+}
+
+TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
+  OpenWith({1, 1, 1}, 5);
+  for (int slot = 0; slot < 3; ++slot) Fill(slot);
+  Tap("tradeButton");
+  EXPECT_EQ(Asked("skin/upgrade-wear"), 1);
+  FailOnce("skin/upgrade-wear", [&] { driver.Tap("tradeButton"); });
+  EXPECT_FALSE(Dialog());
+  EXPECT_EQ(Page<SkinTrade_Page>()->selectedSkins.size(), 3);
+}
+
+TEST_F(SkinTradeUpTest, ALateModelGoesToItsOwnSlotAndOnlyIfThatStillHoldsItsSkin) {
+  Open(PageState::SKINTRADE);
+  const Ref<SkinTradeStand> stand = Page<SkinTrade_Page>()->stand;
+  const auto unshipped = [](int id, const char* weapon) {
+    return Skin(FromJsonText<WeaponSkinDTO>(
+        Format(R"({"id": {0}, "type_id": {0}, "weapon": "{1}", "textures": {"d": "new_{0}.png"}})", id, weapon)));
+  };
+  server.Answer("content/*", server::Fault::Late(1));
+  stand->Show(2, unshipped(900, "p90"));
+  stand->Clear();
+  stand->Show(0, unshipped(901, "awp"));
+  stand->Show(1, unshipped(902, "nova"));
+  stand->Show(1, SkinOf(server::SkinTypes()[0]));
+  EXPECT_FALSE(stand->ModelIn(0));
+  driver.Wait(6);
+  EXPECT_EQ(stand->ModelIn(0)->Name(), "AWP");
+  EXPECT_EQ(stand->ModelIn(1)->Name(), "Glock");
+  EXPECT_EQ(stand->GetObject().GetAllBelow<MeshRenderer>().size(), 2);
+  EXPECT_THAT(TakeErrors(), testing::Each(testing::HasSubstr("404")));
+}
+
+TEST_F(SkinTradeUpTest, EveryWeaponFitsItsRecess) {
+  Open(PageState::SKINTRADE);
+  const Ref<SkinTradeStand> stand = Page<SkinTrade_Page>()->stand;
+  std::set<const server::Weapon*> seen;
+  for (const server::SkinType& type : server::SkinTypes()) {
+    if (!seen.insert(type.weapon).second) continue;
+    const Skin skin = SkinOf(type);
+    skin.GetDataTransferObject().category = type.weapon->category;
+    const int slot = (seen.size() - 1) % 10;
+    stand->Show(slot, skin);
+    driver.WaitUntil([&] { return bool(stand->ModelIn(slot)); });
+    const Ref<MeshRenderer> renderer = stand->ModelIn(slot)->GetBelow<MeshRenderer>();
+    const Ref<Object> recess = stand->ModelIn(slot)->Parent()->Parent();
+    Vec3 reach(0);
+    for (const Vec3& vertex : renderer->GetMesh()->Vertices())
+      reach = glm::max(reach, glm::abs(renderer->GetObject().PointToWorld(vertex) - recess->Position()));
+    EXPECT_THAT(reach.x, testing::AllOf(testing::Gt(30), testing::Lt(85))) << skin.weaponSubtype;
+    EXPECT_LT(reach.y, 62) << skin.weaponSubtype;
+  }
+}
+
+class SkinCollectionsTest : public ShopTest {
+ protected:
+  SkinCollectionPanel& Panel(int tab) { return *Page<SkinCollections_Page>()->panels.at(tab); }
+  float Bar(int tab, int rarity, int wear) {
+    return Panel(tab).completionBars[rarity - 1]->completionBars[wear]->Value();
+  }
+};
+
+TEST_F(SkinCollectionsTest, ShowsTheDesignsOwnedAndEachFillingOnlyItsReply) {
+  server.Change([](server::World& world) {
+    std::vector<server::Skin>& skins = world.teams.front().skins = {};
+    // Three of one common design, all four uncommon ones in one wear, and the last design of all.
+    for (const auto& [type, wear] : {std::pair(1, 95), {1, 96}, {1, 97}, {7, 25}, {8, 25}, {9, 25}, {10, 25}, {72, 0}})
+      skins.push_back({world.NextId(), &server::SkinTypes()[type - 1], 1.0 * wear});
+  });
+  Open(PageState::SKINCOLLECTIONS);
+  for (int filling = 0; filling < 2; ++filling) {
+    EXPECT_EQ(driver.Text("weaponTiles 6"), "Night March USP-S");
+    EXPECT_TRUE(driver.Sees("weaponTiles 6/skinIcon"));
+    EXPECT_EQ(driver.Text("weaponTiles 1"), "?");
+    EXPECT_EQ(driver.Text("percentage"), "5.6%");
+    EXPECT_FLOAT_EQ(Bar(0, 1, 0), 100.f / 6);
+    EXPECT_TRUE(driver.Sees("bars 1/completeCheckmarks 3"));
+    EXPECT_FALSE(driver.Sees("bars 0/completeCheckmarks 0"));
+    Page<SkinCollections_Page>()->GetSkinCollectionsData();
+    driver.Wait(1);
+  }
+
+  EXPECT_FALSE(Panel(3).weaponTiles[17]->iconInitialized);
+  Tap("tabs 3");
+  EXPECT_TRUE(driver.Sees("weaponTiles 17/skinIcon"));
+  EXPECT_TRUE(driver.Sees("weaponTiles 17/reachedMaxParticle"));
+
+  AnswerWith("skin/get-skins-collected", nullptr);
+  Page<SkinCollections_Page>()->GetSkinCollectionsData();
+  Settle();
+  EXPECT_EQ(driver.FindAll("questionMark").size(), 18);
+  EXPECT_EQ(driver.Text("percentage"), "0%");
+  EXPECT_EQ(Bar(0, 2, 3), 0);
+}
+
+}  // namespace
+
+}  // namespace vexa
