@@ -1,5 +1,5 @@
 """Hair styles. Each is a mass on the scalp, with locks combed over it; the picture's strands follow the locks.
-Between the ears a style stays within 0.024 of the skull, under a headset's band, or is so big that it sinks in."""
+Between the ears a style stays within 0.024 of the skull, under a headset's band, or its template asks for more room."""
 import numpy as np
 
 import head

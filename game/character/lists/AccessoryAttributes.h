@@ -17,9 +17,12 @@ class AccessoryAttributes : public Component {
   /// Whether it is made of hair, and so takes the hair's colour.
   bool IsHair() const { return _accessoryType == AccessoryType::Hair || _accessoryType == AccessoryType::Beard; }
   bool IsHat() const { return _accessoryType == AccessoryType::Hat; }
+  /// How much wider to each side and how much higher a headset's band must be to go over it, in metres.
+  Vec2 HeadbandRoom() const { return _headbandRoom; }
 
  private:
   AccessoryType _accessoryType = AccessoryType::None;
+  Vec2 _headbandRoom{0};
 };
 
 }  // namespace vexa

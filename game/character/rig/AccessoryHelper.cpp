@@ -1,6 +1,8 @@
 #include "game/character/rig/AccessoryHelper.h"
 
 #include "engine/core/Log.h"
+#include "engine/draw/Mesh.h"
+#include "game/character/lists/AccessoryAttributes.h"
 #include "game/character/rig/DestinationRigContainer.h"
 
 namespace vexa {
@@ -15,6 +17,22 @@ void AccessoryHelper::InstantiateDeformableAccessories() {
   _deformedEarrings = CreateDeformableAccessory(lists.earrings.at(_accessoryIds.earringsId));
   _deformedNosePiercing = CreateDeformableAccessory(lists.nosePiercings.at(_accessoryIds.nosePiercingId));
   _deformedEyePiercing = CreateDeformableAccessory(lists.eyePiercings.at(_accessoryIds.eyePiercingId));
+  FitHeadbandOverHair();
+}
+
+/// Stretches what lies above the ear cups, which stay on the ears.
+void AccessoryHelper::FitHeadbandOverHair() const {
+  // In metres from the top of the head, where headsets hang.
+  constexpr float kCupsTop = -0.105f, kFullWidthFrom = -0.07f, kBandTop = 0.031f, kBandSide = 0.128f;
+  if (!_deformedHairOrHat || !_deformedHeadphones) return;
+  const Vec2 room = _deformedHairOrHat->Get<AccessoryAttributes>()->HeadbandRoom();
+  const Ref<Mesh> headset = _deformedHeadphones->GetBelow<MeshProvider>()->GetMesh();
+  std::vector<Vec3> vertices = headset->Vertices();
+  for (Vec3& vertex : vertices) {
+    vertex.x += room.x * vertex.x / kBandSide * InverseLerp(kCupsTop, kFullWidthFrom, vertex.y);
+    vertex.y += room.y * InverseLerp(kCupsTop, kBandTop, vertex.y);
+  }
+  headset->SetVertices(vertices);
 }
 
 Ref<Object> AccessoryHelper::CreateDeformableAccessory(const Ref<Template>& accessory) {

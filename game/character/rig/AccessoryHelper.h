@@ -22,6 +22,7 @@ class AccessoryHelper {
 
  private:
   Ref<Object> CreateDeformableAccessory(const Ref<Template>& accessory);
+  void FitHeadbandOverHair() const;
   static void PlaceAccessory(const Ref<Object>& accessory, const Ref<Object>& parent);
 
   const AccessorySettings& _availableAccessories;

@@ -58,6 +58,22 @@ TEST_F(CharacterCreatorTest, EachPersonHasHisOwnShapeAndColours) {
   EXPECT_EQ(Part(first, "head_lp_base")->SharedMaterial(1)->GetTexture("_Diffuse"), decals.eyes[2]);
 }
 
+TEST_F(CharacterCreatorTest, AHeadbandGoesOverTallHairAndItsCupsStayOnTheEars) {
+  const auto boundsOf = [](const Ref<Object>& character, std::string_view part) {
+    return Bounds::Around(Part(character, part).As<MeshRenderer>()->GetMesh()->Vertices());
+  };
+  const auto wearing = [](int hair) {
+    return Creator().CreateCharacter({.accessoryIds = {.hairAndHatsId = hair, .headphonesId = 2}});
+  };
+  const Bounds onBaldHead = boundsOf(wearing(0), "studio");
+  const std::pair<int, const char*> styles[] = {{7, "curly"}, {8, "afro"}, {9, "flattop"}, {20, "bucket"}};
+  for (const auto& [hair, name] : styles) {
+    const Ref<Object> character = wearing(hair);
+    EXPECT_GT(boundsOf(character, "studio").max.y, boundsOf(character, name).max.y) << name;
+    EXPECT_NEAR(boundsOf(character, "studio").min.y, onBaldHead.min.y, 1e-4) << name;
+  }
+}
+
 TEST_F(CharacterCreatorTest, SeedsAndStockShirtsRepeatAndLeaveTheSharedGeneratorAlone) {
   CharacterAppearanceSettings freeAgent{.shirtData = std::make_shared<TShirtDataObject>(true, 7)};
   Random untouched = Random::Shared();
