@@ -72,7 +72,13 @@ void GivePosterItsSquare(Object& sample) {
   square.geometry.positions = {{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}};
   square.geometry.normals.assign(4, {0, 0, -1});
   square.uv[0] = {{0, 1}, {0, 0}, {1, 0}, {1, 1}};
-  square.subMeshes = {{0, 1, 2, 0, 2, 3}};
+  // It turns, so it has a back of its own, where the name reads the right way round too.
+  for (std::size_t corner = 0; corner < 4; ++corner) {
+    square.geometry.positions.push_back(square.geometry.positions[corner] * Vec3(-1, 1, 1));
+    square.geometry.normals.emplace_back(0, 0, 1);
+    square.uv[0].push_back(square.uv[0][corner]);
+  }
+  square.subMeshes = {{0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7}};
   sample.GetBelow<MeshRenderer>()->SetMesh(Make<Mesh>(std::move(square)));
 }
 
