@@ -33,7 +33,8 @@ DESCRIBE_COMPONENT(MapTacticsSubMenu, Component, submenuIndex, mapID, mapName, t
 void MapTacticsSubMenu::Enable() {
   ShowMap();
   // A photo's fade ends where it stands when the editor is hidden.
-  UpdatePlayerProfilePics(playerProfileTextures);
+  for (const Side& side : {SideOf(true), SideOf(false)})
+    for (const auto& button : side.buttons) button->playerPictureImage->SetAlpha(1);
 }
 
 MapTacticsSubMenu::Side MapTacticsSubMenu::SideOf(bool isTerrorist) {
