@@ -1,3 +1,8 @@
+#include "engine/core/Scene.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/matchday/bans/BanMaps_Page.h"
+#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
@@ -80,6 +85,43 @@ TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {
   Drag(0, 6);
   EXPECT_EQ(Tiles(), kNukeLast);
   TakeErrors();
+}
+
+class BanBoardHintTest : public BanBoardTest {
+ protected:
+  void SetUp() override {
+    Settings::Set("hints", "on");
+    BanBoardTest::SetUp();
+    ModalManager::Instance()->HideInstantly();
+  }
+};
+
+TEST_F(BanBoardHintTest, TheHandShowsUntilAnOrderIsBooked) {
+  const auto handShows = [&] { return driver.Get("freeFlowHand")->Get<CanvasGroup>()->Alpha() > 0; };
+  Open(PageState::BANMAPS);
+  driver.Wait(1);
+  EXPECT_TRUE(handShows());
+  server.Answer(kSave, Fault::Reply(200, R"({"error": "invalid_priority"})"), 1);
+  Drag(0, 6);
+  EXPECT_TRUE(handShows());
+  Drag(0, 6);
+  EXPECT_FALSE(handShows());
+  Open(PageState::MAPTACTICS);
+  Open(PageState::BANMAPS);
+  EXPECT_FALSE(handShows());
+}
+
+TEST_F(BanBoardTest, TheCameraMoveEndsAtItsGoalWithTheWaypointsRotation) {
+  Open(PageState::BANMAPS);
+  const Ref<BanMaps_Page> page = Scene::FindFirst<BanMaps_Page>();
+  const Ref<Object> camera = driver.Get("BanMaps_Page/camera"), waypoint = driver.Get("camWayPoint");
+  waypoint->SetLocalEuler({20, 0, 0});
+  page->StartTask(page->animateCam({0, 0, -5}, {10, 0, -5}));
+  driver.Wait(0.25);
+  EXPECT_NEAR(camera->Position().x, 5, 1);
+  driver.Wait(0.4);
+  EXPECT_LT(glm::distance(camera->Position(), Vec3(10, 0, -5)), 0.01f);
+  EXPECT_LT(glm::distance(camera->Forward(), waypoint->Forward()), 0.001f);
 }
 
 TEST_F(BanBoardTest, WithoutItsOrderTheBoardIsEmptyAndSendsNothing) {

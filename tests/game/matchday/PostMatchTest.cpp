@@ -110,6 +110,19 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
 }
 INSTANTIATE_TEST_SUITE_P(WonAndLost, PostMatchClaimTest, testing::Bool());
 
+TEST_F(PostMatchTest, AClaimThatIsNeverAnsweredIsNoDeadEnd) {
+  Show();
+  server.Answer(kClaim, server::Fault::Never(), 1);
+  driver.Tap("ClaimButton");
+  driver.Wait(12);
+  driver.Tap("ProceedBtn");
+  WaitForPage(PageState::TOURNAMENTS_LADDER);
+  driver.Key("escape");
+  WaitForPage(PageState::MATCHES_POSTMATCH);
+  driver.Tap("ClaimButton");
+  driver.WaitUntil([&] { return CrateDialog() || driver.Sees("RewardSection/Header"); });
+}
+
 TEST_F(PostMatchTest, AfterAReplyWithoutRewardTheButtonIsBack) {
   Show();
   for (int missed = 0; const char* reply : {R"({"status": 200, "data": {"reward": null}})", R"({"status": 200})",
