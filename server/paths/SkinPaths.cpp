@@ -16,12 +16,14 @@ Json GetSkins(const Call& call) {
   return {{"skins", SkinsJson(team)}, {"players", SquadJson(call.world, team, call.now)}};
 }
 
-/// Four to buy and a common one for nothing.
+/// Four different designs to buy, and a common one for nothing.
 void RenewStore(World& world, Team& team, Time now) {
   Dice dice = world.DiceFor("skin store", team.id).For("day", now / kDay);
   team.skinStore = {.day = now / kDay, .offers = {}};
+  std::set<const SkinType*> designs;
   for (const int rarity : {dice.Between(4, 5), 3, dice.Between(2, 3), 2}) {
-    const Skin skin = MakeSkin(world, dice, rarity, now);
+    Skin skin = MakeSkin(world, dice, rarity, now);
+    while (!designs.insert(skin.type).second) skin = MakeSkin(world, dice, rarity, now);
     team.skinStore.offers.push_back({skin, skin.Value() * 3 / 20 * 10});
   }
   team.skinStore.offers.push_back({MakeSkin(world, dice, 1, now), 0});

@@ -159,6 +159,16 @@ TEST_F(Purchases, AStoreSkinIsSoldOnceAndOnlyForCashOnItsDay) {
   EXPECT_EQ(Refused("skin/buy-skin", buying(4)), "not_available");
 }
 
+TEST_F(Purchases, TheStoreNeverOffersOneDesignTwice) {
+  for (int day = 0; day < 60; ++day) {
+    time = kStart + day * kDay;
+    std::set<int> designs;
+    for (const Json data = Data("skin/get-store"); const Json& offer : data["skins"])
+      designs.insert(offer["type_id"].get<int>());
+    EXPECT_EQ(designs.size(), 5) << day;
+  }
+}
+
 TEST_F(Purchases, TradeOffersAskForEveryRarityOverTime) {
   std::set<int> rarities;
   for (int day = 0; day < 20; ++day) {

@@ -1,5 +1,6 @@
 #include "game/economy/trade/TradeOfferEntry.h"
 
+#include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAtlas.h"
 #include "engine/ui/Image.h"
@@ -12,7 +13,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(TradeOfferEntry, Component, TradeBtn, timeLeftCounter, rewardIcon, giveIcon, rewardTxt, keysTxt,
-                   giveTxt, tradeIconAtlas, timeLeftHolder, rewardHolder, keysHolder, giveGlow, rewardGlow)
+                   giveTxt, tradeIconAtlas, timeLeftHolder, rewardHolder, keysHolder, giveGlow, rewardGlow, keysIcon)
 
 namespace {
 
@@ -38,6 +39,7 @@ void TradeOfferEntry::Init(const TradeOffer& offer, Callback<void(const TradeOff
   TintByRarity(*giveGlow, offer.Give());
   giveTxt->SetText(NameOfItem(offer.Give(), NameOf(offer.Give().ladderRewardType)));
   for (const LadderReward& item : offer.recieveList) ShowReceived(item);
+  if (keysHolder->IsActive() && !rewardHolder->IsActive()) ShowKeysAsTheReward();
   ShowButton(requirementsMet);
 }
 
@@ -45,13 +47,24 @@ void TradeOfferEntry::ShowReceived(const LadderReward& item) {
   const Kind kind = item.ladderRewardType;
   if (kind == Kind::Key) {
     keysHolder->SetActive(true);
-    return keysTxt->SetText(NameOfItem(item, "Key"));
+    // Keys have no rarity, whose name would stand between two blanks.
+    return keysTxt->SetText(std::string(Trim(ReplaceAll(NameOfItem(item, "Key"), "  ", " "))));
   }
   ShowIcon(*rewardIcon, item);
   if (kind == Kind::Token || kind == Kind::Cash) return;
   rewardHolder->SetActive(true);
   TintByRarity(*rewardGlow, item);
   rewardTxt->SetText(NameOfItem(item, kind == Kind::Crate ? NameOf(item.crateRewardType) : NameOf(kind)));
+}
+
+/// Keys that come alone take the place of the crate, and its caption.
+void TradeOfferEntry::ShowKeysAsTheReward() {
+  keysHolder->SetActive(false);
+  rewardHolder->SetActive(true);
+  rewardIcon->SetSprite(keysIcon->GetSprite());
+  rewardIcon->SetEnabled(true);
+  rewardGlow->SetColor(keysTxt->GetColor().WithAlpha(rewardGlow->GetColor().a));
+  rewardTxt->SetText(keysTxt->Text());
 }
 
 void TradeOfferEntry::ShowIcon(Image& icon, const LadderReward& item) const {

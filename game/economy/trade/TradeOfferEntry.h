@@ -30,12 +30,13 @@ class TradeOfferEntry : public Component {
 
  private:
   void ShowReceived(const LadderReward& item);
+  void ShowKeysAsTheReward();
   void ShowIcon(Image& icon, const LadderReward& item) const;
   void ShowButton(bool requirementsMet);
 
   Callback<void(const TradeOffer&)> callBack;
   Needed<Countdown> timeLeftCounter;
-  Needed<Image> rewardIcon, giveIcon;
+  Needed<Image> rewardIcon, giveIcon, keysIcon;
   Needed<Label> rewardTxt, keysTxt, giveTxt;
   Needed<SpriteAtlas> tradeIconAtlas;
   /// Each shows only when the offer has such a part.

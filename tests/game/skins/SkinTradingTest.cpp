@@ -79,6 +79,23 @@ TEST_F(SkinStoreTest, AFreeSkinThatIsNotGrantedLeavesTheMenusMark) {
   TakeErrors();
 }
 
+TEST_F(SkinStoreTest, ALatePurchaseShowsOnlyWithItsReplyAndIsPaidOnceHoweverOftenItIsTapped) {
+  Open(PageState::SKINOFFERS);
+  const Skin paid = *Page<SkinOffers_Page>()->skinsTiles[3]->skinData;
+  const server::Team before = Home();
+  server.Answer("skin/buy-skin", server::Fault::Late(4));
+  Buy(3);
+  Buy(3);
+  EXPECT_FALSE(driver.Sees("skinBuyBtns_Bought 3"));
+  driver.Wait(9);
+  EXPECT_TRUE(driver.Sees("skinBuyBtns_Bought 3"));
+  EXPECT_FALSE(IsLoading());
+  EXPECT_FALSE(Dialog());
+  EXPECT_EQ(Home().skins.size(), before.skins.size() + 1);
+  EXPECT_EQ(PageManager::Instance()->topBar->cashAmountTxt->Text(),
+            UtilityFunctions::CashToString(before.cash - paid.price()));
+}
+
 TEST_F(SkinStoreTest, APriceOutOfReachLeadsToTheShop) {
   ChangeHome([](server::Team& team) { team.cash = 5; });
   Open(PageState::SKINOFFERS);
@@ -199,6 +216,28 @@ TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
   FailOnce("skin/upgrade-wear", [&] { driver.Tap("tradeButton"); });
   EXPECT_FALSE(Dialog());
   EXPECT_EQ(Page<SkinTrade_Page>()->selectedSkins.size(), 3);
+}
+
+TEST_F(SkinTradeUpTest, ALateTradeOfAWornSkinOpensOneCrateAndShowsInTheCollection) {
+  OpenWith({1, 1, 1});
+  ChangeHome([](server::Team& team) { team.skins.front().playerId = team.players.front().id; });
+  for (int slot = 0; slot < 3; ++slot) Fill(slot);
+  server.Answer("skin/upgrade-wear", server::Fault::Late(3), 1);
+  const Vec2 button = driver.PointOf("tradeButton");
+  for (int tap = 0; tap < 2; ++tap) {
+    driver.Tap(button);
+    driver.Wait(0.4);
+  }
+  EXPECT_FALSE(Dialog());
+  TakeCrate();
+  EXPECT_EQ(Asked("skin/upgrade-wear"), 1);
+  ASSERT_EQ(Home().skins.size(), 1);
+  EXPECT_EQ(Home().skins.front().playerId, 0);
+
+  Open(PageState::SKINCOLLECTIONS);
+  const auto& commonBars = Page<SkinCollections_Page>()->panels.front()->completionBars.front()->completionBars;
+  EXPECT_EQ(commonBars[2]->Value(), 0);
+  EXPECT_GT(commonBars[3]->Value(), 0);
 }
 
 TEST_F(SkinTradeUpTest, ALateModelGoesToItsOwnSlotAndOnlyIfThatStillHoldsItsSkin) {
