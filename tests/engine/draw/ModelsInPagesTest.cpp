@@ -100,9 +100,12 @@ TEST_F(ModelsInPagesTest, AHeadPictureTakenInsideATaskIsTheSameEveryTime) {
 TEST_F(ModelsInPagesTest, EveryModelAndItsMaterialsLoadAndCompile) {
   const std::vector<std::string> models = Assets::List("models", ".glb", true);
   ASSERT_FALSE(models.empty());
-  for (const std::string& path : models)
+  for (const std::string& path : models) {
+    // What only collides is never drawn, and has no material.
+    if (path.ends_with("-solid")) continue;
     for (const Ref<Renderer>& renderer : Model::Load(path)->Prototype().GetAllBelow<Renderer>())
       EXPECT_THAT(renderer->SharedMaterials(), testing::Each(testing::Ne(Material::Load("models/plain")))) << path;
+  }
   for (const std::string& path : Assets::List("models", ".material", true))
     for (const char* variant : {"", "TANGENTS"}) EXPECT_TRUE(Material::Load(path)->Use(variant)) << path;
 }
