@@ -7,4 +7,6 @@ extern "C" int dlclose(void*) { return 0; }
 extern "C" const char* __lsan_default_options() { return "use_unaligned=1"; }
 
 // Pictures of megabytes pass through the usual quarantine so fast that it only makes every allocation a fresh page.
-extern "C" const char* __asan_default_options() { return "quarantine_size_mb=48:allocator_release_to_os_interval_ms=-1"; }
+extern "C" const char* __asan_default_options() {
+  return "quarantine_size_mb=48:allocator_release_to_os_interval_ms=-1";
+}
