@@ -1,3 +1,4 @@
+#include "game/app/PlayerPrefsManager.h"
 #include "game/app/PreviewReply.h"
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
@@ -30,11 +31,22 @@ void FillStatusPanel(Object& panel, const Json& data) {
   panel.Get<MajorStatusPanel>()->Init(ReadMatches(team, {}), Read<MajorStatusData>(team), std::nullopt);
 }
 
+/// An unwatched result hides every other look of the panel.
+void FillWatchedStatusPanel(Object& panel, const Json& data) {
+  const Json& team = Member(data, "team");
+  std::vector<Fixture> matches = ReadMatches(team, {});
+  for (const Fixture& match : matches) PlayerPrefsManager::SetMatchIsWatched(match.id);
+  panel.Get<MajorStatusPanel>()->Init(std::move(matches), Read<MajorStatusData>(team), std::nullopt);
+}
+
+void FillEntryCard(Object& panel, const Json& data) {
+  panel.Get<MajorStatusPanel>()->Init({}, {}, Read<AuxStatusData>(Member(data, "aux")));
+}
+
 void FillMatchTile(Object& tile, const Json& data) {
   const Fixture match = ReadMatches(Member(data, "aux"), {}).at(0);
   const MatchScore score = MatchScore::Of(match).value_or(MatchScore());
-  tile.Get<MatchTile>()->SetData(match.team2.get(), Fixture::GetTileStateFromStatus(match.status), score.second,
-                                 score.first);
+  tile.Get<MatchTile>()->SetData(match.team2.get(), Fixture::GetTileStateFromStatus(match.status), score.first, score.second);
 }
 
 PageOptions Won(const char* tournament) { return PageOptions().Add("tournament_name", tournament); }
@@ -65,6 +77,10 @@ const Preview::Example examples[] = {
     {"Pages/Tournaments/VuverOzivar_Tournament_Page", OpenBrand},
     {"Controls/Tournaments/older/MajorStatusPanel",
      [](Preview& preview) { return ShowWithReply(preview, "major/get-status", FillStatusPanel); }},
+    {"Controls/Tournaments/older/MajorStatusPanel#watched",
+     [](Preview& preview) { return ShowWithReply(preview, "major/get-status", FillWatchedStatusPanel); }},
+    {"Controls/Tournaments/older/MajorStatusPanel#entry",
+     [](Preview& preview) { return ShowWithReply(preview, "major/get-status", FillEntryCard); }},
     {"Controls/Tournaments/older/MatchTile",
      [](Preview& preview) { return ShowWithReply(preview, "major/get-status", FillMatchTile); }},
 };

@@ -38,6 +38,7 @@ Json MajorStageJson(const World& world, const Tournament& major, std::size_t sta
   const std::optional<Tournament::Entry> next = NextRound(major, first, now);
   const Match* match = CurrentMatch(MatchesOf(world, major, team));
   const bool playsHere = match && match->stage == format.key;
+  const bool hasMovedOn = playsHere && match->IsOver() && match->Winner() == team;
   return {{"type", major.format->type},
           {"major_id", major.season.number},
           {"stage", format.key},
@@ -45,7 +46,7 @@ Json MajorStageJson(const World& world, const Tournament& major, std::size_t sta
           {"stage_rounds", format.rounds},
           {"rounds_in_stage", format.rounds.size()},
           {"first_round", format.rounds.front()},
-          {"round", playsHere ? match->round : std::min(format.rounds[first.round], RoundOf(major, stage))},
+          {"round", playsHere && !hasMovedOn ? match->round : std::min(format.rounds[first.round], RoundOf(major, stage))},
           {"current_round", RoundOf(major, major.stages.size() - 1)},
           {"round_draw_in", next ? Until(major.DrawTime(next->stage, next->round), now) : 0},
           {"round_start_in", next ? Until(major.RoundTime(next->stage, next->round), now) : 0},

@@ -81,7 +81,9 @@ bool MajorStatusPanel::HasMatch() const { return status == Ready || status == Li
 
 void MajorStatusPanel::SetupInEntry() {
   const int round = auxStatusData->round;
-  if (round < 1 || round > 3) return;
+  const bool isLateRound = round >= 1 && round <= 3;
+  inEntryBtn->SetActive(isLateRound);
+  if (!isLateRound) return;
   const char* text = round == 3                 ? "Tournaments/RoundNames/SemiFinal"
                      : auxStatusData->is_bronze ? "Tournaments/RoundNames/Bronze"
                                                 : "Tournaments/RoundNames/Final";

@@ -11,6 +11,8 @@
 #include "game/tournaments/older/MajorStatusPanel.h"
 #include "game/tournaments/overview/TourneyButton.h"
 #include "game/tournaments/secondary/VuverOzivarTournamentData.h"
+#include "game/tournaments/widgets/TournamentMatchTile.h"
+#include "game/tournaments/widgets/TournamentTableRow.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "server/world/Circuit.h"
@@ -23,6 +25,9 @@ namespace vexa {
 namespace {
 
 using enum PageState;
+
+constexpr PageState kStagePages[] = {TOURNAMENTS_MLOCQSE,         TOURNAMENTS_MLOCQSE, TOURNAMENTS_MINORGS,
+                                     TOURNAMENTS_MAJORMINOR32TPO, TOURNAMENTS_M16TS,   TOURNAMENTS_MAJOR8TPO};
 
 class TournamentPages : public GameTest {
  protected:
@@ -50,14 +55,54 @@ class TournamentPages : public GameTest {
     WaitForPage(page);
   }
   std::string Status() { return driver.Sees("statusLabel") ? driver.Text("statusLabel") : ""; }
+  template <class T>
+  std::vector<Ref<T>> Shown(std::string_view holder) {
+    return driver.Get(holder)->GetAllBelow<T>();
+  }
+  static std::string TextOf(const Component& widget, std::string_view label) {
+    return widget.GetObject().FindBelow(label)->Get<Label>()->Text();
+  }
+  /// Checks that each drawn tile tells what the world knows, with the own score on the own side. Tells their number.
+  int TilesAgreeWith(const server::World& world, std::string_view holder) {
+    int drawn = 0;
+    for (const auto& tile : Shown<TournamentMatchTile>(holder)) {
+      if (!tile->matchData) continue;
+      ++drawn;
+      const server::Match& match = world.matches.at(std::stoll(tile->matchData->id));
+      const auto shows = [&](const char* part) { return tile->GetObject().FindBelow(part)->IsActive(); };
+      EXPECT_EQ(shows("isAlreadyPlayedParent") || shows("isUnseenParent"), match.IsOver());
+      if (!shows("isAlreadyPlayedParent")) continue;
+      const std::array score = {std::stoi(TextOf(*tile, "rightSideScoreAmountTxt")),
+                                std::stoi(TextOf(*tile, "leftSideScoreAmountTxt"))};
+      EXPECT_THAT(score, testing::UnorderedElementsAreArray(match.result->maps));
+      const server::Id own = world.teams.front().id;
+      if (!match.Has(own)) continue;
+      const bool standsLeft = tile->GetObject().FindBelow("team2Icon")->FindBelow("ownGlow")->IsActive();
+      EXPECT_EQ(score[standsLeft], match.result->maps[match.teams[1] == own]);
+    }
+    return drawn;
+  }
+  /// Checks the rows below `holder` against one group of a stage, best first.
+  void TableAgreesWith(const server::World& world, const server::Tournament& tournament, std::size_t stage,
+                       std::string_view holder, std::optional<int> group = {}) {
+    const std::vector<server::Standing> ranking = server::Ranking(world, tournament, stage);
+    if (!group) group = std::ranges::find(ranking, world.teams.front().id, &server::Standing::team)->group;
+    std::vector<std::string> known, shown;
+    for (const server::Standing& standing : ranking)
+      if (standing.group == group)
+        known.push_back(world.FindTeam(standing.team)->name + " " + std::to_string(standing.roundsWon) + ":" +
+                        std::to_string(standing.roundsLost));
+    for (const auto& row : Shown<TournamentTableRow>(holder))
+      shown.push_back(TextOf(*row, "teamName") + " " + TextOf(*row, "winsAmountTxt") + ":" +
+                      TextOf(*row, "lossesAmountTxt"));
+    EXPECT_EQ(shown, known);
+  }
   /// What each of the six stage buttons leads to; a "?" marks the view before a stage's start.
   std::string AllStages(int waitingIn = -1) {
-    constexpr PageState kPages[] = {TOURNAMENTS_MLOCQSE,         TOURNAMENTS_MLOCQSE, TOURNAMENTS_MINORGS,
-                                    TOURNAMENTS_MAJORMINOR32TPO, TOURNAMENTS_M16TS,   TOURNAMENTS_MAJOR8TPO};
     Open(TOURNAMENTS_OVERVIEW);
     std::string told;
     for (int stage = 0; stage < 6; ++stage) {
-      TapStage(stage, stage == waitingIn ? TOURNAMENTS_DEFAULT : kPages[stage]);
+      TapStage(stage, stage == waitingIn ? TOURNAMENTS_DEFAULT : kStagePages[stage]);
       told += stage == waitingIn ? driver.Text("stageNameTxt") : Status();
       told += driver.Sees("notStartedStateHolder") ? "?|" : "|";
       Back(TOURNAMENTS_OVERVIEW);
@@ -86,6 +131,86 @@ TEST_F(TournamentPages, TheStagesFollowTheTeamFromTheFirstQualifierToTheTitle) {
   Back(TOURNAMENTS_OVERVIEW);
   TapStage(5, TOURNAMENTS_MAJOR8TPO);
   EXPECT_TRUE(driver.Sees("winHighlight"));
+}
+
+struct StageCase {
+  const char* scene;
+  int stage, drawnTiles;
+};
+
+class TournamentStages : public TournamentPages, public testing::WithParamInterface<StageCase> {};
+
+TEST_P(TournamentStages, OpenInTheirStatesAndAgreeWithTheWorld) {
+  const auto [scene, stage, drawnTiles] = GetParam();
+  Begin(scene);
+  std::string expected;
+  for (int other = 0; other < 6; ++other)
+    expected += other < stage ? "Completed|" : other == stage ? "Next match in|" : "Starts in?|";
+  EXPECT_EQ(AllStages(), expected);
+
+  TapStage(stage, kStagePages[stage]);
+  server::World world = server.Snapshot();
+  const char* const page = "inProgressOrFinishedStateHolder";
+  EXPECT_EQ(TilesAgreeWith(world, page), drawnTiles);
+  if (stage == 2 || stage == 4) TableAgreesWith(world, server::CurrentMajor(world, world.madeAt), stage, page);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, TournamentStages,
+                         testing::Values(StageCase{"closed-qualifier", 1, 3}, StageCase{"groups", 2, 3},
+                                         StageCase{"regional", 3, 6}, StageCase{"swiss", 4, 3},
+                                         StageCase{"final", 5, 7}),
+                         [](const auto& each) { return "stage" + std::to_string(each.param.stage); });
+
+TEST_F(TournamentPages, AnothersMatchShowsItsScoreAndCanBeWatched) {
+  Begin("regional");
+  Open(TOURNAMENTS_OVERVIEW);
+  TapStage(3, TOURNAMENTS_MAJORMINOR32TPO);
+  const auto tiles = Shown<TournamentMatchTile>("bracket");
+  const auto other = std::ranges::find_if(tiles, [](const auto& tile) {
+    return tile->matchData && IsScored(*tile->matchData) && !IsOwn(*tile->matchData);
+  });
+  ASSERT_NE(other, tiles.end());
+  const std::string name = (*other)->GetObject().Name(), id = (*other)->matchData->id;
+  EXPECT_TRUE(driver.Sees(name + "/isAlreadyPlayedParent"));
+  driver.Tap(name);
+  WaitForPage(MATCHVIEWER);
+  EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("match_id"), id);
+  driver.Wait(8);
+  Back(TOURNAMENTS_MAJORMINOR32TPO);
+}
+
+TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
+  Begin("open-qualifier");
+  Json stage = Ask("major/get-stage", {{"stage", "open_qual"}});
+  stage["stage_rounds"] = {58};
+  Open(TOURNAMENTS_MLOCQSE, PageOptions().SetData(Share(stage)).Add("tournamentStageState", "OnGoing"));
+  EXPECT_EQ(Shown<TournamentMatchTile>("majorScrollerElement").size(), 1);
+  EXPECT_TRUE(driver.Sees("nextTournamentStageNameTxt"));
+}
+
+TEST_F(TournamentPages, ForAnOnlookerGroupsAreFinalOnlyWhenAllIsPlayed) {
+  Begin("doz-playoffs");
+  Json tournament = Ask("aux/get-status");
+  const auto firstRowsColor = [&] {
+    Open(SECONDARYTOURNAMENTS_DOZ, PageOptions().SetData(Share(tournament)));
+    return driver.Get("groups 0/row 0/activeLine")->Get<Graphic>()->GetColor();
+  };
+  const Color advanced = firstRowsColor();
+  Json& matches = tournament["preliminary_round"]["matches"];
+  for (Json& match : matches) match.update({{"team1_id", 1}, {"team2_id", 2}, {"team1", nullptr}, {"team2", nullptr}});
+  matches.push_back(Json(matches[0]));
+  EXPECT_EQ(firstRowsColor(), advanced);
+  matches.back()["score"] = nullptr;
+  EXPECT_NE(firstRowsColor(), advanced);
+}
+
+TEST_F(TournamentPages, AFinalistCountsDownToTheFinalAndNotToTheBronzeMatch) {
+  Begin("vuverozivar-final");
+  Json tournament = Ask("aux/get-status");
+  for (Json& round : tournament["champions_rounds"])
+    round["matches"][0]["start_in"] = (round["round"] == 1 ? 5 : 2) * 3600 + 1800;
+  Open(SECONDARYTOURNAMENTS_VUVEROZIVAR, PageOptions().SetData(Share(tournament)));
+  EXPECT_THAT(driver.Text("statusTimer"), testing::ContainsRegex("^0?5h"));
 }
 
 TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
@@ -147,6 +272,7 @@ TEST_F(TournamentPages, TheQualifierScrollsItsSixthRoundToTheMiddle) {
   Open(TOURNAMENTS_OVERVIEW);
   TapStage(0, TOURNAMENTS_MLOCQSE);
   EXPECT_EQ(Status(), "Waiting for the next draw");
+  EXPECT_EQ(Ask("major/get-status")["team"]["round"], 53) << "a winner is in the round to come";
   server.Wind(3600);
   Back(TOURNAMENTS_OVERVIEW);
   TapStage(0, TOURNAMENTS_MLOCQSE);
@@ -180,12 +306,63 @@ TEST_P(TournamentBrands, TellTheWinnerOnlyOnceTheFinalIsWatched) {
   EXPECT_TRUE(driver.Sees("winHighlight"));
 }
 
+TEST_P(TournamentBrands, AgreeWithTheWorldAfterEveryRound) {
+  const auto [scene, page] = GetParam();
+  Begin(scene);
+  server::World world = server.Snapshot();
+  const server::Tournament planned = *server::CurrentSecondary(world, world.teams.front(), world.madeAt);
+  const auto& stages = planned.format->stages;
+  for (std::size_t stage = 0; stage < stages.size(); ++stage)
+    for (std::size_t round = 0; round < stages[stage].rounds.size(); ++round) {
+      SCOPED_TRACE(testing::Message() << "stage " << stage << ", round " << round);
+      server.Wind(planned.RoundTime(stage, round) + 1800 - server.Now());
+      Open(TOURNAMENTS_OVERVIEW);
+      OpenBrand(page);
+      world = server.Snapshot();
+      EXPECT_GE(TilesAgreeWith(world, "pageHolder"), 2);
+      if (stages.size() == 1) continue;
+      const auto& tournament = *std::ranges::find(world.tournaments, planned.id, &server::Tournament::id);
+      if (stages[0].kind == server::StageFormat::Kind::Swiss)
+        TableAgreesWith(world, tournament, 0, "pageHolder");
+      else
+        for (int group = 0; group < stages[0].teams / 4; ++group)
+          TableAgreesWith(world, tournament, 0, "groups " + std::to_string(group), group);
+      if (round + 1 < stages[0].rounds.size() || stage > 0) EXPECT_EQ(driver.Sees("bracket"), stage > 0);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(All, TournamentBrands,
                          testing::Values(std::pair("vuverozivar", SECONDARYTOURNAMENTS_VUVEROZIVAR),
                                          std::pair("doz", SECONDARYTOURNAMENTS_DOZ),
                                          std::pair("zavez", SECONDARYTOURNAMENTS_ZAVEZ),
                                          std::pair("vureduruv", SECONDARYTOURNAMENTS_VUREDURUV)),
                          [](const auto& brand) { return std::string(brand.param.first); });
+
+class TournamentNewcomer : public GameTest {
+ protected:
+  TournamentNewcomer() : GameTest(Device::New) {}
+};
+
+TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
+  Start();
+  driver.WaitUntil([&] { return !server.Requests("public/connect").empty(); });
+  const std::string token = server.Requests("public/connect").front().Field("token");
+  Reopen();
+  server.Ask("public/create-user", {{"token", token},
+                                    {"team_name", "Night Owls"},
+                                    {"country", "is"},
+                                    {"logo", server.Snapshot().teams.front().logo}});
+  server.Ask("tutorial/select-star-player", {{"token", token}, {"player", "1"}});
+  server.Change([&](server::World& world) { world.TeamOfToken(token)->tutorial = "finished"; });
+  LogIn();
+  for (const bool isFirstVisit : {true, false}) {
+    Open(TOURNAMENTS_OVERVIEW);
+    EXPECT_TRUE(driver.Sees("notQualifiedGroup"));
+    driver.Tap("secondaryButton");
+    WaitForPage(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+    EXPECT_EQ(driver.Sees("StaffModal"), isFirstVisit);
+  }
+}
 
 TEST_F(TournamentPages, TheEntranceIsIntroducedOnceAlsoAcrossARestart) {
   server.Change([](server::World& world) {
