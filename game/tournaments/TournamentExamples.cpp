@@ -46,13 +46,15 @@ void FillEntryCard(Object& panel, const Json& data) {
 void FillMatchTile(Object& tile, const Json& data) {
   const Fixture match = ReadMatches(Member(data, "aux"), {}).at(0);
   const MatchScore score = MatchScore::Of(match).value_or(MatchScore());
-  tile.Get<MatchTile>()->SetData(match.team2.get(), Fixture::GetTileStateFromStatus(match.status), score.first, score.second);
+  tile.Get<MatchTile>()->SetData(match.team2.get(), Fixture::GetTileStateFromStatus(match.status), score.first,
+                                 score.second);
 }
 
 PageOptions Won(const char* tournament) { return PageOptions().Add("tournament_name", tournament); }
 
 const Preview::Example examples[] = {
     {"Pages/Tournaments/VornixStage_Page#major", [] { return Won("major"); }},
+    {"Pages/Tournaments/VornixStage_Page#ladder", [] { return Won("ladder"); }},
     {"Pages/Tournaments/VornixStage_Page#vuverozivar", [] { return Won("vuverozivar"); }},
     {"Pages/Tournaments/VornixStage_Page#doz", [] { return Won("doz"); }},
     {"Pages/Tournaments/VornixStage_Page#zavez", [] { return Won("zavez"); }},

@@ -39,18 +39,19 @@ Json MajorStageJson(const World& world, const Tournament& major, std::size_t sta
   const Match* match = CurrentMatch(MatchesOf(world, major, team));
   const bool playsHere = match && match->stage == format.key;
   const bool hasMovedOn = playsHere && match->IsOver() && match->Winner() == team;
-  return {{"type", major.format->type},
-          {"major_id", major.season.number},
-          {"stage", format.key},
-          {"next_stage", stage + 1 < formats.size() ? Json(formats[stage + 1].key) : Json()},
-          {"stage_rounds", format.rounds},
-          {"rounds_in_stage", format.rounds.size()},
-          {"first_round", format.rounds.front()},
-          {"round", playsHere && !hasMovedOn ? match->round : std::min(format.rounds[first.round], RoundOf(major, stage))},
-          {"current_round", RoundOf(major, major.stages.size() - 1)},
-          {"round_draw_in", next ? Until(major.DrawTime(next->stage, next->round), now) : 0},
-          {"round_start_in", next ? Until(major.RoundTime(next->stage, next->round), now) : 0},
-          {"next_match_in", playsHere ? Until(match->start, now) : 0}};
+  return {
+      {"type", major.format->type},
+      {"major_id", major.season.number},
+      {"stage", format.key},
+      {"next_stage", stage + 1 < formats.size() ? Json(formats[stage + 1].key) : Json()},
+      {"stage_rounds", format.rounds},
+      {"rounds_in_stage", format.rounds.size()},
+      {"first_round", format.rounds.front()},
+      {"round", playsHere && !hasMovedOn ? match->round : std::min(format.rounds[first.round], RoundOf(major, stage))},
+      {"current_round", RoundOf(major, major.stages.size() - 1)},
+      {"round_draw_in", next ? Until(major.DrawTime(next->stage, next->round), now) : 0},
+      {"round_start_in", next ? Until(major.RoundTime(next->stage, next->round), now) : 0},
+      {"next_match_in", playsHere ? Until(match->start, now) : 0}};
 }
 
 Json MajorStatusJson(const World& world, const Tournament& major, const Team& team, Time now) {
