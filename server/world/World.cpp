@@ -36,7 +36,7 @@ void GiveSpares(Team& team, Time now) {
   auto give = [&, id = kFirstSpareSkinId](const SkinType& type, double wear) mutable {
     team.skins.push_back({.id = id++, .type = &type, .wear = wear, .acquired = now - kDay});
   };
-  const SkinType& uncommon = *std::ranges::find(SkinTypes(), 2, &SkinType::rarity);
+  const SkinType& uncommon = *std::ranges::find(SkinTypes(), "Getaway", &SkinType::name);
   for (int copy = 0; copy < kCopies; ++copy) give(uncommon, 45 + 4 * copy);
   const auto isSpareCommon = [](const Skin& skin) { return skin.type->rarity == 1 && skin.playerId == 0; };
   for (const SkinType& type : SkinTypes())
