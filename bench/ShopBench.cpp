@@ -4,6 +4,7 @@
 #include "engine/core/Text.h"
 #include "engine/ui/RecyclingList.h"
 #include "game/app/DataManager.h"
+#include "game/skins/SkinFilterSettings.h"
 #include "game/skins/inventory/Skinventory_Page.h"
 #include "game/ui/framework/PageManager.h"
 #include "tests/game/support/SpareSkins.h"
