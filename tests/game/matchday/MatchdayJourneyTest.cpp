@@ -5,6 +5,7 @@
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/matchday/prematch/PrematchController.h"
 #include "game/viewer/hud/PlayerStatusEntryHandler.h"
+#include "server/world/World.h"
 #include "tests/game/matchday/PlayedMatchTest.h"
 #include "tests/game/support/GiftCrates.h"
 
@@ -110,6 +111,12 @@ TEST_F(MatchdayJourneyTest, CardsAndBansOutlastARestartAndShowInTheNextPresentat
 }
 
 TEST_F(MatchdayJourneyTest, FromTheLadderThroughTheBroadcastToTheReward) {
+  // Strong enough to win.
+  server.Change([&](server::World& world) {
+    for (server::Player& player : world.FindTeam(teamId)->players) player.skills.fill(99);
+  });
+  const auto points = [&] { return server.Snapshot().FindTeam(teamId)->ladder.PointsInTier(); };
+  const int pointsBefore = points();
   StartLadderMatch();
   driver.Tap("beginMatchBtn");
   driver.WaitFor("FeedEntry");
@@ -151,6 +158,15 @@ TEST_F(MatchdayJourneyTest, FromTheLadderThroughTheBroadcastToTheReward) {
   Go("ProceedBtn", PageState::TOURNAMENTS_LADDER);
   for (const char* path : {"ladder/create-match", "match/play", "team/claim-reward"})
     EXPECT_EQ(server.Requests(path).size(), 1) << path;
+
+  ASSERT_GT(points(), pointsBefore);
+  driver.Wait(1);
+  Picture("ladder");
+  EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), Format("{0} pts", points()));
+  EXPECT_THAT(driver.Text("fixturePanelElement"), testing::Not(testing::HasSubstr("Ready")))
+      << "the newest row has been watched";
+  Go("openRankingsBtn", PageState::LADDER_RANKINGS);
+  EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(), Format("{0} pts", points()));
 }
 
 }  // namespace

@@ -71,6 +71,29 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
   EXPECT_EQ(driver.Text("teamName"), "Retired");
 }
 
+TEST_F(PlayerPageTest, ASwapThatFailsIsMadeOnceInTheEnd) {
+  for (const Fault& fault : {Fault::Status(500), Fault::Garbage(), Fault::Cut()}) {
+    SCOPED_TRACE(Format("{0} {1}", fault.status, fault.body));
+    const server::Team before = Own();
+    const server::Id comer = std::ranges::find(before.players, false, &server::Player::onTeam)->id;
+    OpenPlayer(comer);
+    server.Answer("player/swap-players-in-out", fault, 1);
+    driver.Tap("MoveBtn");
+    Settle();
+    Confirm("ActionButton[0]");
+    driver.Wait(1.5);
+    if (driver.Sees("text:Reload")) driver.Tap("text:Reload");
+    Settle(2);
+
+    const server::Team after = Own();
+    EXPECT_EQ(std::ranges::count(after.players, true, &server::Player::onTeam), 5);
+    EXPECT_TRUE(std::ranges::find(after.players, comer, &server::Player::id)->onTeam);
+    EXPECT_TRUE(driver.Sees("MoveBtn"));
+    EXPECT_FALSE(driver.Sees("SellBtn"));
+  }
+  TakeErrors();
+}
+
 TEST_F(PlayerPageTest, ShowsAnotherTeamsPlayerAsHisOwnManagerSeesHim) {
   OpenPlayer(regular.id);
   const std::string own = driver.Text("TabSkinOwn/value");

@@ -81,6 +81,20 @@ TEST_F(PlayersOverviewTest, OnlyAFlipOfTheSwitchIsPosted) {
   EXPECT_EQ(server.Requests("player/set-streaming").size(), 2);
 }
 
+TEST_F(PlayersOverviewTest, ReloadSendsAFailedFlipAgain) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(1);
+  server.Answer("player/set-streaming", server::Fault::Status(500), 1);
+  driver.Tap("switchUIElementBtn[1]");
+  driver.WaitFor("text:Reload");
+  EXPECT_FALSE(Own().players[1].isStreaming);
+  driver.Wait(0.6);
+  driver.Tap("text:Reload");
+  driver.Wait(2);
+  EXPECT_TRUE(Own().players[1].isStreaming);
+  TakeErrors();
+}
+
 TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHands) {
   const std::vector<server::Player> players = Own().players;
   ChangeOwn([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
