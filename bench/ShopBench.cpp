@@ -4,6 +4,7 @@
 #include "engine/core/Text.h"
 #include "engine/ui/RecyclingList.h"
 #include "game/app/DataManager.h"
+#include "game/character/PhotoShoot.h"
 #include "game/skins/SkinFilterSettings.h"
 #include "game/skins/inventory/Skinventory_Page.h"
 #include "game/ui/framework/PageManager.h"
@@ -38,11 +39,16 @@ void ThousandSkinsScrolled(benchmark::State& state) {
   const Ref<RecyclingList> list = game.driver.Get("myReportScroller")->Get<RecyclingList>();
   for (int frame = 0; frame < 30; ++frame) DrawFrame(game);
 
+  // Without the studio the tiles stay blank, which tells the list's own share.
+  const bool takesPhotos = state.range(0);
   std::vector<double> frames;
+  const auto draw = [&] {
+    if (!takesPhotos) PageManager::Instance()->photoShoot->ClearQueue();
+    frames.push_back(DrawFrame(game));
+  };
   for (auto _ : state)
     for (const int row : {list->RowCount() - 1, 0})
-      for (list->JumpTo(row, {.seconds = list->RowCount() / 8.f}); list->IsJumping();)
-        frames.push_back(DrawFrame(game));
+      for (list->JumpTo(row, {.seconds = list->RowCount() / 8.f}); list->IsJumping();) draw();
   std::ranges::sort(frames);
   state.counters["median"] = frames.at(frames.size() / 2);
   state.counters["99%"] = frames.at(frames.size() * 99 / 100);
@@ -50,12 +56,12 @@ void ThousandSkinsScrolled(benchmark::State& state) {
   state.counters["MB"] = ResidentMegabytes();
 }
 
-/// Within 280 MB. The figure is the process's: run it alone.
+/// Within 280 MB, with the home team's skins and with every design on top. The figure is the process's: run each alone.
 void AllShopPagesAndCollectionTabs(benchmark::State& state) {
   using enum PageState;
   RunningGame game;
   game.LogIn();
-  GiveSkins(game.server, 74);
+  GiveSkins(game.server, state.range(0));
   double most = 0;
   const auto look = [&] {
     for (int frame = 0; frame < 75; ++frame) {
@@ -79,8 +85,14 @@ void AllShopPagesAndCollectionTabs(benchmark::State& state) {
 }
 
 BENCHMARK(ThousandSkinsFilteredSortedAndShown)->Iterations(100)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK(ThousandSkinsScrolled)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK(AllShopPagesAndCollectionTabs)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(ThousandSkinsScrolled)
+    ->ArgName("photos")
+    ->Arg(0)
+    ->Arg(1)
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
+BENCHMARK(AllShopPagesAndCollectionTabs)->Arg(0)->Arg(74)->Iterations(1)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace
 

@@ -13,8 +13,9 @@ void SkinventoryScrollerController::FillData(std::vector<Skin> skins) {
 }
 
 void SkinventoryScrollerController::FillRow(ListRow& row, int firstIndex) {
-  FillColumns(row.Get<SkinventoryCellView>()->collumnViews, firstIndex,
-              [this](WeaponTile& tile, int index) { tile.SetData({listData.at(index), index}, parent); });
+  FillColumns(row.Get<SkinventoryCellView>()->collumnViews, firstIndex, [this](WeaponTile& tile, int index) {
+    tile.SetData({listData.at(index), index}, parent, pictures.Swap(tile, listData[index]));
+  });
 }
 
 }  // namespace vexa

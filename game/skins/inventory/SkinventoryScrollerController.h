@@ -2,6 +2,7 @@
 
 #include "game/economy/lists/ItemGrid.h"
 #include "game/skins/Skin.h"
+#include "game/skins/inventory/SkinPictureShelf.h"
 #include "game/ui/framework/GamePage.h"
 
 namespace vexa {
@@ -19,6 +20,7 @@ class SkinventoryScrollerController : public ItemGrid {
   /// Gets the tiles' taps.
   Needed<GamePage> parent;
   std::vector<Skin> listData;
+  SkinPictureShelf pictures;
 };
 
 }  // namespace vexa

@@ -16,7 +16,7 @@ void SkinSelectScrollerController::FillData(std::vector<Skin> skins) {
 
 void SkinSelectScrollerController::FillRow(ListRow& row, int firstIndex) {
   FillColumns(row.Get<SkinventoryCellView>()->collumnViews, firstIndex, [this](WeaponTile& tile, int index) {
-    tile.SetData({listData.at(index), index});
+    tile.SetData({listData.at(index), index}, {}, pictures.Swap(tile, listData[index]));
     tile.collumnButton->SetupWithoutTextChanges({this, [this, &tile] { OnTap(tile); }});
   });
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/Texture.h"
 #include "game/economy/lists/ItemGrid.h"
 #include "game/skins/Skin.h"
+#include "game/skins/inventory/SkinPictureShelf.h"
 
 namespace vexa {
 
@@ -22,6 +23,7 @@ class SkinSelectScrollerController : public ItemGrid {
   void OnTap(const WeaponTile& tile);
 
   std::vector<Skin> listData;
+  SkinPictureShelf pictures;
 };
 
 }  // namespace vexa

@@ -112,6 +112,33 @@ TEST_F(SkinInventoryTest, EveryTileOfAThousandShowsItsOwnSkinWhileTheListIsFlung
   EXPECT_EQ(skinAt.rbegin()->first + 1, std::ranges::count(team.skins, 0, &server::Skin::playerId));
 }
 
+TEST_F(SkinInventoryTest, APictureIsUsedAgainOnlyForItsOwnDesignAndWear) {
+  server.Change([](server::World& world) {
+    std::vector<server::Skin>& skins = world.teams.front().skins = {};
+    for (int number = 0; number < 60; ++number)
+      skins.push_back({world.NextId(), &server::SkinTypes()[number % 2], number * 1.5});
+  });
+  Open(PageState::PLAYER_INVENTORY);
+  // Held, so that no later picture gets the address of one of them.
+  std::vector<std::pair<Ref<Texture>, Skin>> seen;
+  std::set<const Texture*> pictures;
+  for (const int row : {0, 4, 0, 4}) {
+    List()->JumpTo(row);
+    driver.Wait(0.7);
+    for (const Ref<WeaponTile>& tile : Tiles()) {
+      const Ref<Texture> picture = tile->skinIcon->GetTexture();
+      ASSERT_TRUE(picture);
+      for (const auto& [earlier, skin] : seen)
+        if (earlier == picture)
+          ASSERT_EQ(std::pair(skin.typeID(), skin.wearQualityInt()),
+                    std::pair(tile->skinData->typeID(), tile->skinData->wearQualityInt()));
+      seen.emplace_back(picture, *tile->skinData);
+      pictures.insert(picture.Get());
+    }
+  }
+  EXPECT_LT(pictures.size(), seen.size() * 2 / 3);
+}
+
 TEST_F(SkinInventoryTest, EachCountIsWhatItsChoiceThenListsWithoutARequest) {
   GiveSkins(server, 120);
   Open(PageState::PLAYER_INVENTORY);
