@@ -23,7 +23,11 @@ void LadderReward::ReadBody(const Json& body) {
   if (ladderRewardType == Key) return ReadInto(amount, body, "amount");
 
   if (ladderRewardType == Crate) crateRewardType = GetCrateRewardTypeFromString(type);
-  if (ladderRewardType == Token) tokenRewardType = GetTokenRewardTypeFromString(Read<std::string>(body, "token"));
+  if (ladderRewardType == Token) {
+    const std::string token = Read<std::string>(body, "token");
+    tokenRewardType = GetTokenRewardTypeFromString(token);
+    isTrainingToken = token == "training";
+  }
   amount = Read<std::optional<int>>(body, "amount").value_or(ladderRewardType == Token ? 0 : 1);
   ReadInto(rarity, body, "rarity");
 }

@@ -33,6 +33,8 @@ struct LadderReward {
   bool claimable = false;
   bool claimed = false;
   bool isCrate = false;
+  /// `TokenRewardType` has no member for these.
+  bool isTrainingToken = false;
 
  private:
   static ChestRewardType GetCrateRewardTypeFromString(std::string_view chestType);

@@ -30,7 +30,7 @@ TokenUtility::TokenType TokenOf(LadderReward::TokenRewardType type) {
 LadderSlot LadderRewardElement::SlotOf(const LadderReward& reward) {
   const LadderSlot::Kind kind = KindOf(reward.ladderRewardType);
   return {.kind = kind,
-          .tokenType = TokenOf(reward.tokenRewardType),
+          .tokenType = reward.isTrainingToken ? TokenUtility::TokenType::Training : TokenOf(reward.tokenRewardType),
           .rarity = reward.rarity,
           .amount = kind == LadderSlot::Kind::Cash ? reward.value : reward.amount,
           .claimable = reward.claimable,

@@ -77,6 +77,12 @@ void Ladder_Page::OnSuccessLadderTokenReward(const Json& results) {
 }
 
 /// For a reply that makes no sense there is no pop-up, whose reload would bring the page back to life.
+Callback<void(const std::string&)> Ladder_Page::FailureCallback() {
+  // A page that is still empty needs the pop-up and its Reload.
+  if (!ladderRatingData) return {};
+  return {this, &Ladder_Page::OnFail};
+}
+
 void Ladder_Page::OnFail(const std::string& error) {
   Log::Error("Error loading Ladder data, Error message:  " + error);
   PageManager::HideLoadingOverlay();

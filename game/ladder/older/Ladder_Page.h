@@ -10,7 +10,7 @@ class Ladder_Page : public LadderPageBase {
   COMPONENT(Ladder_Page)
 
   LadderStatus ReadLadder(const Json& data) override;
-  Callback<void(const std::string&)> FailureCallback() override { return {this, &Ladder_Page::OnFail}; }
+  Callback<void(const std::string&)> FailureCallback() override;
   void SetupButtons() override;
 
   void ReadDailyCrates(const Json& data);

@@ -310,9 +310,7 @@ TEST_P(LadderPageTest, TheLadderAndTheSearchComeAfterAReload) {
     server.Answer("ladder/get-ladder", fault, 1);
     PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
     GetOverFailure();
-    // For nonsense the older page gets no pop-up, and stays empty until it is opened again.
-    const bool staysEmpty = IsOlder() && fault.kind == Fault::Kind::Reply && fault.status == 200;
-    EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), staysEmpty ? "" : "44 pts");
+    EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), "44 pts");
   }
   server.Answer("ladder/create-match", Fault::Garbage(), 1);
   const int tokens = HomeTeam().ladderTokens.Count(kStartUtc);
