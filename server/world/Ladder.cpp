@@ -34,6 +34,7 @@ void AddPoints(LadderStanding& standing, int points) {
 
 void EndSeason(World& world, Team& team, int season) {
   const int tier = team.ladder.Tier();
+  const int tiersFilled = LadderRecord::Unlocked(team.ladder) / kPerTier;
   // In the top tier points go on beyond a hundred.
   const int pointsInTier = std::min(team.ladder.PointsInTier(), LadderStanding::kPointsPerTier - 1);
   const int points = (tier - kTiersLostAtSeasonEnd) * LadderStanding::kPointsPerTier + pointsInTier;
@@ -42,7 +43,7 @@ void EndSeason(World& world, Team& team, int season) {
   const auto entry = world.ladderRecords.find(team.id);
   if (entry == world.ladderRecords.end()) return;
   LadderRecord& record = entry->second;
-  for (int number = record.rewardsClaimed; number / kPerTier < tier; number = (number / kPerTier + 1) * kPerTier)
+  for (int number = record.rewardsClaimed; number / kPerTier < tiersFilled; number = (number / kPerTier + 1) * kPerTier)
     record.pastTiers.push_back({season, number});
   while (record.pastTiers.size() > LadderRecord::kPastTiersKept) record.pastTiers.erase(record.pastTiers.begin());
   record.rewardsClaimed = LadderRecord::Unlocked(team.ladder);

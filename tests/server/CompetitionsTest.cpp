@@ -152,6 +152,16 @@ TEST_F(LadderRewards, ASeasonsEndDropsEveryTeamAndKeepsItsUnclaimedTiers) {
   EXPECT_EQ(ClaimTier(ladder["season"]["season"]).size(), 6);
 }
 
+TEST_F(LadderRewards, AFullTopTierOutlastsItsSeason) {
+  SetPoints(1705);
+  const Json season = Ladder()["season"];
+  SetPoints(1850);
+  server.Wind(season["end_in"]);
+
+  EXPECT_EQ(Ladder()["claimable_tier"]["tier"], 17);
+  EXPECT_EQ(ClaimTier(season["season"]).size(), 10);
+}
+
 TEST_F(LadderRewards, NobodyFallsBelowTheFirstTier) {
   server.Change([](World& world) {
     for (Team& team : world.teams) team.ladder = {};
