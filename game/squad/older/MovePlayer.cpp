@@ -53,6 +53,8 @@ void MovePlayer::Enable() {
 }
 
 void MovePlayer::OnSuccess(const Json& results) {
+  // The swap's answer lists nobody, and would empty the dialog while it fades.
+  if (hasMoved) return;
   std::vector<Player> candidates = PlayersIn(results);
   std::erase_if(candidates, [this](const Player& player) { return player.onTeam() == on_team; });
 
