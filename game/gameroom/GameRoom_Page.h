@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "game/gameroom/GameRoomDAO.h"
+#include "game/ui/framework/GamePage.h"
+
+namespace engine {
+class Animator;
+class CanvasGroup;
+class Image;
+class Label;
+class Material;
+class Sprite;
+}  // namespace engine
+
+namespace vexa {
+
+class FFHighlightBox;
+class GameRoomPlayerHolder;
+class MainButton;
+
+/// A club's 3D room with its squad listed below, by the option "teamID". In his own the player runs trainings.
+class GameRoom_Page : public GamePage {
+  COMPONENT(GameRoom_Page)
+
+ public:
+  /// Loads it all again.
+  void ReInit() { Init(); }
+  /// For the room that is on screen.
+  void SetupPlayerModelButtons();
+  void SetupPlayerHolders();
+  void SetPlayerStreamOrTrain(int playerID, bool streaming);
+
+  /// Leaves the room alone on screen.
+  void ActivateFullScreen();
+  void DeactivateFullscreen();
+  void ShowLevelUp(int newLevel);
+  /// Covers the room for a while, and then leaves full-screen mode.
+  void ShowChangingRoomScreen(int roomID);
+
+  /// None until the first reply. Each of its players has an appearance.
+  std::optional<GameRoomDAO> gameRoomDataAccessObject;
+  /// Whether every holder has its picture.
+  bool doneLoading = false;
+  /// With the "data" of each reply.
+  Event<const Json&> onDataReceived;
+
+ private:
+  using Holders = std::vector<Needed<GameRoomPlayerHolder>>;
+  using Buttons = std::vector<Needed<MainButton>>;
+
+  void Enable() override;
+  void Disable() override;
+
+  void Init();
+  bool IsOwnClub() const;
+  void TranslateLabels();
+  void GetTeamGameRoom(int teamID);
+  void OnSuccess(const Json& reply);
+  void GiveEveryPlayerALook();
+  void ShowTokens(const TokenStatsDAO& tokens);
+  void ShowReadyToTrain();
+  void FillHolders(const Holders& holders, const std::vector<GameRoomPlayerDAO>& players);
+  std::vector<Ref<GameRoomPlayerHolder>> VisibleHolders() const;
+  Task WaitForPictures();
+  void ToggleContent(bool show);
+  Task EndChangingRoomScreen();
+  void RunPostTrainingLevelUpDone();
+  void PlayerClick(int index);
+  void GoToPlayerPage(int playerID);
+
+  Needed<MainButton> runTeamTrainingBtn, testLevelUpBtn;
+  Needed<Label> trainAgainTxt, nextTrainingAndStreamingSessionLabel, academyLabel, teamIDLabel;
+  Needed<Image> TrainProgress;
+  Needed<Object> practiceAndStreamingLabel;
+  Needed<Sprite> background_clear;
+  Holders mainPlayerHolders, academyPlayerHolders;
+  Needed<Object> basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent;
+  Needed<engine::ScrollView> ScrollView;
+  Needed<Object> haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object;
+  Needed<Label> haveLeveledUpNewLevelTxt;
+  Needed<Material> singleDigitMaterial, tenDigitMaterial;
+  Needed<Animator> levelUpEffectAnimator;
+  Needed<Object> changingRoomMessageParent;
+  Needed<Label> changingRoomMessageTxt;
+  Needed<FFHighlightBox> HighlightBox;
+  /// For admins: forgets the level that was last seen, so that the present one is revealed again.
+  bool resetGameRoomLevel = false;
+
+  int teamID = 0;
+  bool isFullScreen = false;
+  /// Runs once, when a reveal or a change of rooms has ended.
+  Callback<> postTrainingLevelUpDone;
+  TaskHandle loading, changingRoom;
+  TweenId listSlide = 0;
+  std::vector<TweenId> tweenIDs;
+};
+
+}  // namespace vexa

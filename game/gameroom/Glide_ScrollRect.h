@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/ui/toolkit/Glide_Base.h"
+
+namespace engine {
+class ScrollView;
+}
+
+namespace vexa {
+
+/// Glides the scroll view on its object to a vertical position.
+class Glide_ScrollRect : public Glide_Base {
+  COMPONENT(Glide_ScrollRect)
+
+ public:
+  /// From 0 at the bottom to 1 at the top.
+  float toValue = 1;
+
+ private:
+  Tween Begin(float seconds) override;
+
+  Needed<ScrollView> scrollView;
+};
+
+}  // namespace vexa
