@@ -34,6 +34,7 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   ca-file               a PEM file of certificate authorities to trust, for a server that has its own
   social-app-id, attribution-key, push-api-token, package-id
   support-email         the address that players are told to write to
+  forum-url, chat-url   where the players meet; https only
   language              de, ru, ar ...: starts in this language, whichever was chosen last
   debug, debug-api      on: the developers' log, the API client's log
   sample-seed           the sample server's world; like the next, it counts only while no world is saved

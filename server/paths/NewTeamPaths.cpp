@@ -1,9 +1,9 @@
 // Founding a team, changing its logo and shirt, and its way into the tournaments.
 
 #include <algorithm>
-#include <cctype>
 
 #include "server/wire/Records.h"
+#include "server/wire/TypedFields.h"
 #include "server/world/Circuit.h"
 #include "server/world/Looks.h"
 #include "server/world/Names.h"
@@ -12,42 +12,15 @@
 namespace server {
 namespace {
 
-constexpr int kShortestName = 3, kLongestName = 20;
 /// Several times what a logo's or a shirt's record takes.
 constexpr std::size_t kLongestDesign = 4'096;
 
 [[noreturn]] void Refuse(std::string error) { throw Refusal{std::move(error), {{"success", false}}}; }
 
-bool IsTaken(const World& world, std::string_view name) {
-  const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-  return std::ranges::any_of(world.teams,
-                             [&](const Team& team) { return std::ranges::equal(team.name, name, {}, lower, lower); });
-}
-
-bool IsUtf8(const std::string& text) {
-  using enum Json::error_handler_t;
-  return Json(text).dump(-1, ' ', false, ignore) == Json(text).dump(-1, ' ', false, replace);
-}
-
-/// Without the blanks around it.
-std::string AskedName(const Call& call) {
-  std::string name = call.request.Field("team_name");
-  name.erase(name.find_last_not_of(' ') + 1).erase(0, name.find_first_not_of(' '));
-  if (!IsUtf8(name) || std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; }))
-    Refuse("unreadable_name");
-  const auto characters = std::ranges::count_if(name, [](unsigned char byte) { return (byte & 0xC0) != 0x80; });
-  if (characters < kShortestName) Refuse("name_too_short");
-  if (characters > kLongestName) Refuse("name_too_long");
-  if (IsTaken(call.world, name)) Refuse("name_taken");
-  return name;
-}
-
 /// Any two small letters; without them, a country of the world's.
 std::string AskedCountry(const Call& call, Dice& dice) {
   const std::string code = call.request.Field("country");
-  const bool isCode =
-      code.size() == 2 && std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; });
-  return isCode ? code : std::string(dice.Pick(Nations()).country);
+  return IsCountryCode(code) ? code : std::string(dice.Pick(Nations()).country);
 }
 
 /// Discarded where it is no JSON.
@@ -75,7 +48,7 @@ Json GetRandomTeamInfo(const Call& call) {
 
   std::string name;
   do name = TeamName(world.DiceFor("proposed names"), world.diceGiven[{"proposed names", 0}]++);
-  while (IsTaken(world, name));
+  while (IsTeamNameTaken(world, name));
   Dice dice = world.NextDice("proposals", 0);
   return {{"country", AskedCountry(call, dice)},
           {"name", name},
@@ -90,7 +63,7 @@ Json CreateUser(const Call& call) {
   if (token.empty()) throw HttpError{403};
   if (const Team* known = world.TeamOfToken(token)) return {{"success", true}, {"user", UserJson(*known)}};
 
-  const std::string name = AskedName(call);
+  const std::string name = AskedTeamName(call, "team_name");
   if (!IsLogo(call.request.Field("logo"))) Refuse("unreadable_logo");
 
   Dice dice = world.NextDice("new teams", 0);

@@ -18,6 +18,7 @@ DESCRIBE_COMPONENT(ErrorMessageManager, Component, canvasGroup, overallErrorHold
                    details)
 
 constexpr float kFadeInSeconds = 0.5f;
+constexpr float kRaisedHeight = 134;
 
 void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request,
                                    ErrorType errorType, const std::string& exception) {
@@ -33,6 +34,7 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
   look->SetActive(true);
   generalErrorMessageTxt->SetText(errorMsg);
   userIDTxt->SetText("user id: " + std::to_string(DataManager::Instance().GetUser().id));
+  SetCoversThePage(true);
   SetUpButtons();
   details->Offer(look == generalLook ? exception : "");
 
@@ -62,6 +64,11 @@ Ref<Object> ErrorMessageManager::LookOf(ErrorType type) const {
     case ErrorType::Maintenance: return maintenanceLook;
   }
   return {};
+}
+
+void ErrorMessageManager::SetCoversThePage(bool covers) {
+  overallErrorHolder->Get<Image>()->SetEnabled(covers);
+  details->GetObject().SetAnchoredPosition({0, covers ? 0 : kRaisedHeight});
 }
 
 void ErrorMessageManager::SetUpButtons() {

@@ -33,6 +33,9 @@ class ErrorMessageManager : public Component {
   bool IsVisible() const { return overallErrorHolder->IsActive(); }
   void CloseError() { overallErrorHolder->SetActive(false); }
 
+  /// Moves the open pop-up to the top of the screen, and leaves the page below it lit and usable.
+  void MakeRoomForThePage() { SetCoversThePage(false); }
+
   /// The load screen's time-out. It gives the player no way past a pop-up that can't be closed.
   void PopTimeout();
   /// The page came after all. Any other error stays open.
@@ -44,6 +47,7 @@ class ErrorMessageManager : public Component {
   /// Its heading and picture; none for a number that names no type.
   Ref<Object> LookOf(ErrorType type) const;
   bool IsFinal() const { return shownType == ErrorType::VersionDeprecated || shownType == ErrorType::Maintenance; }
+  void SetCoversThePage(bool covers);
   void SetUpButtons();
   void RetryFailedRequest();
   void RetryLatestRequest();
