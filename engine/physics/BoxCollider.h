@@ -8,6 +8,9 @@ namespace engine {
 class BoxCollider : public Collider {
   COMPONENT(BoxCollider)
 
+ public:
+  Vec3 Size() const { return size_; }
+
  private:
   std::shared_ptr<btCollisionShape> MakeShape(Vec3 scale) const override;
 
