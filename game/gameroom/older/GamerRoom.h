@@ -5,8 +5,8 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/Texture.h"
 #include "engine/motion/Animator.h"
-#include "game/character/CharacterLocation.h"
 #include "game/Engine.h"
+#include "game/character/CharacterLocation.h"
 
 namespace vexa {
 
@@ -21,7 +21,9 @@ class GamerRoom : public Component {
   int GetNumberOfUpgradeStepsAvailable() const;
   void SetUpgradeLevel(int upgradeLevel);
   void SetLogoTexture(Ref<Texture> texture2D) { _logo->SetTexture("_MainTex", std::move(texture2D)); }
-  void SetComputerScreenTexture(Ref<Texture> texture2D) { _computerScreen->SetTexture("_MainTex", std::move(texture2D)); }
+  void SetComputerScreenTexture(Ref<Texture> texture2D) {
+    _computerScreen->SetTexture("_MainTex", std::move(texture2D));
+  }
 
   void PlaceCharacters(const std::vector<Ref<Object>>& characters);
   /// Spreads them evenly along the shelf, each turned a little.

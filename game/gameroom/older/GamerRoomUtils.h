@@ -3,8 +3,8 @@
 #include <string_view>
 #include <vector>
 
-#include "game/character/CharacterLocation.h"
 #include "game/Engine.h"
+#include "game/character/CharacterLocation.h"
 
 namespace vexa {
 
