@@ -12,6 +12,10 @@
 #include "game/character/CharacterCreator.h"
 #include "game/character/PhotoShoot.h"
 #include "game/gameroom/GameRoomPlayerHolder.h"
+#include "game/gameroom/room/GameRoomVisualsManager.h"
+#include "game/gameroom/training/TrainAndStreamRewardElement.h"
+#include "game/gameroom/training/TrainingSummationBar.h"
+#include "game/gameroom/training/TrainingTrails.h"
 #include "game/net/APICallManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
@@ -30,20 +34,14 @@ DESCRIBE_COMPONENT(GameRoom_Page, GamePage, runTeamTrainingBtn, testLevelUpBtn, 
                    basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent, ScrollView,
                    haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object,
                    haveLeveledUpNewLevelTxt, singleDigitMaterial, tenDigitMaterial, levelUpEffectAnimator,
-                   changingRoomMessageParent, changingRoomMessageTxt, HighlightBox, resetGameRoomLevel, onDataReceived)
+                   changingRoomMessageParent, changingRoomMessageTxt, HighlightBox, resetGameRoomLevel, onDataReceived, gameRoomVisualsManager, trainingButtonCanvasGroup, workingOnTrainingCanvasGroup, workingOnTrainingAnimator, trainAndStreamRewards, basementTrainAndStreamRewardPoints, cafeTrainAndStreamRewardPoints, hqTrainAndStreamRewardPoints, trainingSumBar, trainingTrails, extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining)
 
 namespace {
 
-constexpr const char* kHint = "Players1visit";
 constexpr std::int64_t kSecondsUntilReminder = 90'000;
 constexpr float kHiddenListY = -200;
 constexpr int kLastLevelWithCaption = 10;
 constexpr const char* kRoomGreetings[] = {"Moms basement, YAY", "Net Café or bust", "Pro Office coming up"};
-
-bool IsHintDue() {
-  const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
-  return hints->IsActive && hints->OnPageEntryNotCompleted(kHint);
-}
 
 /// The same at every visit, since his photo is kept by his id.
 CharacterAppearanceSettings RandomLookOf(int playerID) {
@@ -79,7 +77,8 @@ void GameRoom_Page::Init() {
                                LocalizeHelper::Get("FreeFlow/Train your players and develop their skills!"), true);
       HighlightBox->ActivateAndOpen();
     }
-    runTeamTrainingBtn->SetupWithOnlyTextChanges("Game/Practice And Stream", {});
+    runTeamTrainingBtn->SetupWithOnlyTextChanges("Game/Practice And Stream", {this, &GameRoom_Page::TrainingClick});
+    testLevelUpBtn->SetupWithoutTextChanges({gameRoomVisualsManager, [this] { gameRoomVisualsManager->TestLevelUp(); }});
   } else {
     runTeamTrainingBtn->GetObject().SetActive(false);
     trainAgainTxt->GetObject().SetActive(false);
@@ -96,6 +95,11 @@ void GameRoom_Page::Init() {
 }
 
 bool GameRoom_Page::IsOwnClub() const { return teamID == DataManager::Instance().GetUser().id; }
+
+bool GameRoom_Page::IsHintDue() {
+  const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
+  return hints->IsActive && hints->OnPageEntryNotCompleted(kHint);
+}
 
 void GameRoom_Page::TranslateLabels() {
   academyLabel->SetText(LocalizeHelper::Get("Game/Academy", "Academy"));
@@ -114,8 +118,9 @@ void GameRoom_Page::OnSuccess(const Json& reply) {
   gameRoomDataAccessObject.emplace(Read<GameRoomDTO>(data));
   GiveEveryPlayerALook();
   if (IsOwnClub()) ShowTokens(gameRoomDataAccessObject->training);
-  SetupPlayerModelButtons();
+  // First, so that the new room doesn't take the last load's pictures for this one's.
   SetupPlayerHolders();
+  gameRoomVisualsManager->SetupStart(this, gameRoomDataAccessObject->staffLevel(), !IsOwnClub());
   onDataReceived.Raise(data);
   PageManager::Instance()->pageBackground->SetSprite(background_clear);
 }
@@ -156,8 +161,7 @@ void GameRoom_Page::ShowReadyToTrain() {
 
 void GameRoom_Page::SetupPlayerModelButtons() {
   const Ref<Object> groups[] = {basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent};
-  const int level = gameRoomDataAccessObject->staffLevel();
-  const Ref<Object> shown = groups[level < 16 ? 0 : level < 32 ? 1 : 2];
+  const Ref<Object> shown = groups[gameRoomVisualsManager->OpenRoomIndex()];
   for (const Ref<Object>& group : groups) group->SetActive(group == shown);
 
   const std::vector<GameRoomPlayerDAO> players = gameRoomDataAccessObject->GetMainTeam();
@@ -209,12 +213,11 @@ void GameRoom_Page::ActivateFullScreen() {
 
 void GameRoom_Page::DeactivateFullscreen() {
   isFullScreen = false;
-  if (Config::ADMIN()) testLevelUpBtn->GetObject().SetActive(true);
+  if (Config::ADMIN() && IsOwnClub()) testLevelUpBtn->GetObject().SetActive(true);
   if (IsOwnClub() && IsHintDue()) HighlightBox->ActivateAndOpen();
   PageManager::Instance()->topBar->ToggleVisibility(true, true);
   ToggleContent(true);
-  if (postTrainingLevelUpDone)
-    tweenIDs.push_back(Tween::Call(this, 0.5f, {this, &GameRoom_Page::RunPostTrainingLevelUpDone}));
+  if (postTrainingLevelUpDone) After(0.5f, {this, &GameRoom_Page::RunPostTrainingLevelUpDone});
 }
 
 void GameRoom_Page::ToggleContent(bool show) {

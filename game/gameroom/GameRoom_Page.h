@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/gameroom/GameRoomDAO.h"
+#include "game/gameroom/TeamTrainingDAO.h"
 #include "game/ui/framework/GamePage.h"
 
 namespace engine {
@@ -17,7 +18,11 @@ namespace vexa {
 
 class FFHighlightBox;
 class GameRoomPlayerHolder;
+class GameRoomVisualsManager;
 class MainButton;
+class TrainAndStreamRewardElement;
+class TrainingSummationBar;
+class TrainingTrails;
 
 /// A club's 3D room with its squad listed below, by the option "teamID". In his own the player runs trainings.
 class GameRoom_Page : public GamePage {
@@ -30,6 +35,8 @@ class GameRoom_Page : public GamePage {
   void SetupPlayerModelButtons();
   void SetupPlayerHolders();
   void SetPlayerStreamOrTrain(int playerID, bool streaming);
+  /// Does nothing while a run is under way.
+  void RunTeamTraining();
 
   /// Leaves the room alone on screen.
   void ActivateFullScreen();
@@ -47,9 +54,10 @@ class GameRoom_Page : public GamePage {
 
  private:
   using Holders = std::vector<Needed<GameRoomPlayerHolder>>;
-  using Buttons = std::vector<Needed<MainButton>>;
+  using Points = std::vector<Needed<Object>>;
 
   void Enable() override;
+  void Update() override;
   void Disable() override;
 
   void Init();
@@ -69,6 +77,22 @@ class GameRoom_Page : public GamePage {
   void PlayerClick(int index);
   void GoToPlayerPage(int playerID);
 
+  // A training run, in the order of its steps: see GameRoom_PageTraining.cpp.
+  void TrainingClick();
+  void OpenWorkingDisplay(Callback<> onOpen);
+  void StartWorkingLoop();
+  void GetTeamTraining();
+  void OnSuccessGetTeamTraining(const Json& reply);
+  void OnFailedToRunTraining();
+  void CloseWorkingDisplay();
+  void NewTrainingRewardSequence();
+  void ShowResultsOverPlayers(const std::vector<TrainingAndStreamingData>& results);
+  void TrainingResultsClosed();
+  void After(float seconds, Callback<> step) { tweenIDs.push_back(Tween::Call(this, seconds, std::move(step))); }
+  static bool IsHintDue();
+
+  static constexpr const char* kHint = "Players1visit";
+
   Needed<MainButton> runTeamTrainingBtn, testLevelUpBtn;
   Needed<Label> trainAgainTxt, nextTrainingAndStreamingSessionLabel, academyLabel, teamIDLabel;
   Needed<Image> TrainProgress;
@@ -77,6 +101,7 @@ class GameRoom_Page : public GamePage {
   Holders mainPlayerHolders, academyPlayerHolders;
   Needed<Object> basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent;
   Needed<engine::ScrollView> ScrollView;
+  Needed<GameRoomVisualsManager> gameRoomVisualsManager;
   Needed<Object> haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object;
   Needed<Label> haveLeveledUpNewLevelTxt;
   Needed<Material> singleDigitMaterial, tenDigitMaterial;
@@ -87,6 +112,16 @@ class GameRoom_Page : public GamePage {
   /// For admins: forgets the level that was last seen, so that the present one is revealed again.
   bool resetGameRoomLevel = false;
 
+  Needed<CanvasGroup> trainingButtonCanvasGroup, workingOnTrainingCanvasGroup;
+  Needed<Animator> workingOnTrainingAnimator;
+  std::vector<Needed<TrainAndStreamRewardElement>> trainAndStreamRewards;
+  Points basementTrainAndStreamRewardPoints, cafeTrainAndStreamRewardPoints, hqTrainAndStreamRewardPoints;
+  Needed<TrainingSummationBar> trainingSumBar;
+  Needed<TrainingTrails> trainingTrails;
+  float extraDelayUntilCloseButtonAppears = 4;
+  /// For trying out the failure: treats every training's reply as one.
+  bool forceError = false;
+
   int teamID = 0;
   bool isFullScreen = false;
   /// Runs once, when a reveal or a change of rooms has ended.
@@ -94,6 +129,15 @@ class GameRoom_Page : public GamePage {
   TaskHandle loading, changingRoom;
   TweenId listSlide = 0;
   std::vector<TweenId> tweenIDs;
+
+  std::optional<TeamTrainingDAO> teamTrainingDataAccessObject;
+  /// From the press until the results are closed.
+  bool pressedTrain = false;
+  bool startedWorkingOnTraining = false, trainingDataReady = false;
+  /// The last run was given up, but its reply may still come.
+  bool trainingFailed = false;
+  /// In real seconds.
+  double timeStartWorkingOnTraining = 0;
 };
 
 }  // namespace vexa
