@@ -34,7 +34,11 @@ DESCRIBE_COMPONENT(GameRoom_Page, GamePage, runTeamTrainingBtn, testLevelUpBtn, 
                    basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent, ScrollView,
                    haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object,
                    haveLeveledUpNewLevelTxt, singleDigitMaterial, tenDigitMaterial, levelUpEffectAnimator,
-                   changingRoomMessageParent, changingRoomMessageTxt, HighlightBox, resetGameRoomLevel, onDataReceived, gameRoomVisualsManager, trainingButtonCanvasGroup, workingOnTrainingCanvasGroup, workingOnTrainingAnimator, trainAndStreamRewards, basementTrainAndStreamRewardPoints, cafeTrainAndStreamRewardPoints, hqTrainAndStreamRewardPoints, trainingSumBar, trainingTrails, extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining)
+                   changingRoomMessageParent, changingRoomMessageTxt, HighlightBox, resetGameRoomLevel, onDataReceived,
+                   gameRoomVisualsManager, trainingButtonCanvasGroup, workingOnTrainingCanvasGroup,
+                   workingOnTrainingAnimator, trainAndStreamRewards, basementTrainAndStreamRewardPoints,
+                   cafeTrainAndStreamRewardPoints, hqTrainAndStreamRewardPoints, trainingSumBar, trainingTrails,
+                   extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining)
 
 namespace {
 
@@ -78,7 +82,7 @@ void GameRoom_Page::Init() {
       HighlightBox->ActivateAndOpen();
     }
     runTeamTrainingBtn->SetupWithOnlyTextChanges("Game/Practice And Stream", {this, &GameRoom_Page::TrainingClick});
-    testLevelUpBtn->SetupWithoutTextChanges({gameRoomVisualsManager, [this] { gameRoomVisualsManager->TestLevelUp(); }});
+    testLevelUpBtn->SetupWithoutTextChanges({this, [this] { gameRoomVisualsManager->TestLevelUp(); }});
   } else {
     runTeamTrainingBtn->GetObject().SetActive(false);
     trainAgainTxt->GetObject().SetActive(false);

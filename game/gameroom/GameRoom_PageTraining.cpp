@@ -95,9 +95,9 @@ void GameRoom_Page::OnSuccessGetTeamTraining(const Json& reply) {
   const Json& data = Member(reply, "data");
   if (IsNull(data) || forceError) return OnFailedToRunTraining();
   TeamTrainingDAO training(Read<TeamTrainingDTO>(data));
-  if (training.results.empty()) return OnFailedToRunTraining();
 
-  gameRoomDataAccessObject->UpdatePlayerDataFromTraining(training.getResultPlayers());
+  // What the reply leaves out stays as it was.
+  if (!training.results.empty()) gameRoomDataAccessObject->UpdatePlayerDataFromTraining(training.getResultPlayers());
   GiveEveryPlayerALook();
   ShowTokens(training.tokenInfo);
   if (training.GetDataTransferObject().staff_level)

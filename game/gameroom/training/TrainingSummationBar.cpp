@@ -3,7 +3,6 @@
 #include "engine/core/Text.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Label.h"
 #include "game/gameroom/training/PopIconHandler.h"
 #include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/LocalizeHelper.h"

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/Label.h"
 #include "game/gameroom/TrainingAndStreamingData.h"
 
 namespace engine {
 class CanvasGroup;
-class Label;
-}  // namespace engine
+}
 
 namespace vexa {
 

@@ -1,0 +1,23 @@
+// The training's bar as it counts up by itself, for ./play --show.
+
+#include "game/app/Preview.h"
+#include "game/app/PreviewReply.h"
+#include "game/gameroom/TeamTrainingDAO.h"
+#include "game/gameroom/training/TrainingSummationBar.h"
+
+namespace vexa {
+namespace {
+
+Task ShowBar(Preview& preview) {
+  return ShowWithReply(preview, "training/run-team-training", [](Object& copy, const Json& data) {
+    const Ref<TrainingSummationBar> bar = copy.Get<TrainingSummationBar>();
+    bar->Init(TeamTrainingDAO(Read<TeamTrainingDTO>(data)).results, {}, {});
+    bar->DoShowSequence();
+    bar->ShowCloseButton();
+  });
+}
+
+const Preview::Example example("GameRoom/Training/Bar", ShowBar);
+
+}  // namespace
+}  // namespace vexa
