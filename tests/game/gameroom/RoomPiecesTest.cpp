@@ -3,12 +3,12 @@
 #include "engine/core/Text.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Shader.h"
+#include "engine/motion/Animator.h"
 #include "game/gameroom/older/GamerRoomUtils.h"
 #include "game/gameroom/particles/ParticleSpawner.h"
 #include "game/gameroom/room/RevealFlight.h"
 #include "game/gameroom/room/RoomUpgradeHighlighter.h"
 #include "game/gameroom/room/UpgradesList.h"
-#include "engine/motion/Animator.h"
 #include "tests/engine/support/DrivenTest.h"
 
 namespace vexa {
@@ -80,7 +80,8 @@ TEST_F(RoomPiecesTest, AHighlightHoldsAndThenFadesOnItsOwnMaterials) {
     <object name="wide"><MeshRenderer/></object> <object name="usual"><MeshRenderer/></object>
     <object name="solid"><MeshRenderer/></object>
   </object>)");
-  const auto shared = Make<Material>(Make<Shader>("both", "uniform float _Fade;  // default 1\nuniform float _OutlineWidth;\n"));
+  const auto shared =
+      Make<Material>(Make<Shader>("both", "uniform float _Fade;  // default 1\nuniform float _OutlineWidth;\n"));
   for (const Ref<MeshRenderer>& mesh : upgrade->GetAllBelow<MeshRenderer>()) mesh->SetMaterial(shared);
   const auto values = [&] {
     const auto of = [&](const char* mesh, const char* name) {
@@ -123,7 +124,8 @@ TEST_F(RoomPiecesTest, APropActsOnceAtATimeAlsoAfterItWasHidden) {
 }
 
 TEST_F(RoomPiecesTest, AChildIsFoundBeforeADeeperOneOfTheSameName) {
-  const Ref<Object> room = Show(R"(<object><object name="a"><object name="x"/><object name="y"/></object><object name="x"/></object>)");
+  const Ref<Object> room =
+      Show(R"(<object><object name="a"><object name="x"/><object name="y"/></object><object name="x"/></object>)");
   EXPECT_EQ(GamerRoomUtils::FindFirstDescendantByName(*room, "x"), room->Child(1));
   EXPECT_EQ(GamerRoomUtils::FindFirstDescendantByName(*room, "y"), room->Find("a/y"));
   EXPECT_FALSE(GamerRoomUtils::FindFirstDescendantByName(*room, "z"));
