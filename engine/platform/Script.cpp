@@ -77,6 +77,7 @@ constexpr Command kCommands[] = {
     {"texts PATH", PrintTexts},
     {"tree", PrintTree},
     {"tree PATH", PrintTree},
+    {"hide PATH", [](const Call& c) { c.driver.Get(c.words[0])->SetActive(false); }},
     {"picture FILE", [](const Call& c) { c.driver.SavePicture(c.words[0]); }},
 };
 

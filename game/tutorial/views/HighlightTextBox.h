@@ -13,6 +13,7 @@ class HighlightTextBox : public TutorialTextBox {
 
  public:
   void SetupTextBox(std::string text, vexa::TalkingCharacter talkingCharacter, Direction arrowDirection);
+  /// As soon as what it points at is there.
   void ShowTextBox();
   void HideTextBox();
   void ShakeTextBox();
@@ -20,6 +21,9 @@ class HighlightTextBox : public TutorialTextBox {
   vexa::TalkingCharacter TalkingCharacter = vexa::TalkingCharacter::None;
 
  private:
+  void PutSpeakerOnTheRight();
+  Task ShowBesideTarget();
+
   Needed<StaffPortrait> portrait;
   Needed<Object> characterGlow;
   Needed<Label> speaker;

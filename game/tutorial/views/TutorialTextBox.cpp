@@ -32,6 +32,8 @@ void TutorialTextBox::SetContent(std::string text, Direction arrowDirection) {
   bottomArrow->SetActive(arrowDirection == Direction::Down);
 }
 
+bool TutorialTextBox::IsTargetMissing() { return target.IsNamed() && !target.RectIn(*GetObject().Parent()); }
+
 void TutorialTextBox::LateUpdate() {
   if (ArrowDirection == Direction::None) return;
   const Object& screen = *GetObject().Parent();

@@ -30,15 +30,16 @@ class TutorialTextBox : public Component {
 
  protected:
   void SetContent(std::string text, Direction arrowDirection);
+  bool IsTargetMissing();
 
   Needed<Animator> animator;
+  Needed<Label> label;
   /// The visible box, which is moved to its place.
   Needed<Object> body;
 
  private:
   void LateUpdate() override;
 
-  Needed<Label> label;
   Needed<Object> arrows, leftArrow, rightArrow, topArrow, bottomArrow;
   /// The room between the box and its target, in which the arrow stands.
   float gap = 0;
