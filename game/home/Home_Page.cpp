@@ -1,105 +1,230 @@
 #include "game/home/Home_Page.h"
 
-#include "engine/draw/Sprite.h"
+#include <algorithm>
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/home/LineUpRow.h"
+#include "game/economy/crates/Crate.h"
+#include "game/home/HomeCrates.h"
+#include "game/home/news/NewsFeedPaginationController.h"
 #include "game/ladder/fixtures/MatchesPanelV2.h"
-#include "game/net/APICallManager.h"
-#include "game/squad/Team.h"
+#include "game/net/ApiCalls.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/FlagConfig.h"
-#include "game/ui/toolkit/LanguageSelect_ModalContent.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/MainButton.h"
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(Home_Page, GamePage, teamName, managerName, teamFlag, standing, tierName, tierPoints, globalRank,
-                   countryRank, tierBar, lineUp, matchesPanel, Open, ChooseLanguage)
+DESCRIBE_COMPONENT(Home_Page, GamePage, trainBtn, youthRollBtn, ladderBtn, trainHeaderLabel, youthRollHeaderLabel,
+                   boostHeaderLabel, trainAgainTxt, TrainProgress, maxTrainVal, lootboxBtn, tradeOffersBtn,
+                   LootBoxProgress, lootBoxAvailableTxt, keyCrate, keyCrateLight, tournamentRedirectBtn,
+                   ladderRedirectBtn, MatchesPanel, tokenParent, newsFeedController, nextSlideBtn, nextSlideBottomBtn,
+                   previousSlideBtn, previousSlideBottomBtn, nextSlideBtnActive, nextSlideBtnInactive,
+                   previousSlideBtnActive, previousSlideBtnInactive, debugParent, teamIDTxt, MoveNewsFeed,
+                   KeyCrateAreaClick, GetTrainReward)
 
 namespace {
 
-constexpr int kPointsATier = 100;
+using enum MainButtonColorPreset;
 
-/// Of the language on screen, which need not be the account's. The server's form may be longer: "pt-BR" for "pt".
-std::string ShownLanguageSuffix() {
-  const std::string_view code = Localization::Instance().CurrentLanguage().code;
-  DataManager& session = DataManager::Instance();
-  for (const std::string& suffix : {session.LANGUAGE(), session.GetUser().language})
-    if (suffix.starts_with(code)) return suffix;
-  return std::string(code);
+constexpr int kFirstSlideIndex = 0;
+constexpr Vec3 kOutOfView(1000);
+
+bool TutorialRuns() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
+
+Callback<> Opening(PageState page) {
+  return [page] { PageManager::Instance()->ShowPage(page); };
+}
+
+Callback<> CompletingStepOrOpening(PageState page) {
+  return [page] {
+    TutorialRuns() ? TutorialManager::Instance()->CompleteTutorialStep() : PageManager::Instance()->ShowPage(page);
+  };
+}
+
+void ShowReady(MainButton& button, const TokenStatsDAO& stock, int tokens, Callback<> action) {
+  button.SetupWithProgressBarAndTokens(true, LocalizeHelper::Get("Misc/Ready", "Ready"), ORANGE_IMPORTANT,
+                                       std::move(action), tokens, stock.maxTokens(), 0, 0);
+}
+
+void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t seconds, Callback<> action) {
+  button.SetupWithProgressBarAndTokens(false, LocalizeHelper::Get("Misc/Ready", "Ready"), ORANGE_IMPORTANT,
+                                       std::move(action), 0, stock.maxTokens(), seconds, stock.nextTokenInMax());
 }
 
 }  // namespace
 
-void Home_Page::Enable() {
-  const User& user = DataManager::Instance().GetUser();
-  teamName->SetPlainText(user.name);
-  managerName->SetPlainText(user.managerName);
-  teamFlag->SetSprite(FlagConfig().GetFlagSprite(user.country));
-  APICallManager::Instance()->Post({{"team_id", std::to_string(user.id)}}, "team/get-game-room",
-                                   {this, &Home_Page::OnTeamLoaded});
+void Home_Page::Wake() { APICallManager::OnApiError().Add(this, &Home_Page::OnApiError); }
+
+void Home_Page::Init() {
+  PageManager::ShowLoadingOverlay();
+  SetupButtons();
+  TranslateLabels();
+  if (Config::DEBUG()) {
+    debugParent->SetActive(true);
+    teamIDTxt->SetText(Format("V: {0}   Team ID: {1}", Config::APP_VERSION, DataManager::Instance().GetUser().id));
+  }
+  GetMainData();
 }
 
-void Home_Page::OnTeamLoaded(const Json& reply) {
-  const Json& data = RequiredMember(reply, "data");
-  ShowLadder(Team(Read<TeamDTO>(data, "team")).ladderRating);
-  ShowLineUp(Member(data, "players"));
-  APICallManager::Instance()->Post("team/get-home", {this, &Home_Page::OnHomeLoaded});
+void Home_Page::SetupButtons() {
+  tradeOffersBtn->Setup("Game/Trade Offers", BLUE_ALTERNATIVE, {});
+  if (TutorialRuns()) {
+    tournamentRedirectBtn->SetActive(false);
+    ladderRedirectBtn->SetActive(false);
+    return;
+  }
+  tournamentRedirectBtn->Setup("Game/Pagename/TOURNAMENTS", BLUE_ALTERNATIVE, Opening(PageState::TOURNAMENTS_OVERVIEW));
+  ladderRedirectBtn->Setup("Game/Pagename/TOURNAMENTS_LADDER", BLUE_ALTERNATIVE,
+                           Opening(PageState::TOURNAMENTS_LADDER));
 }
 
-void Home_Page::OnHomeLoaded(const Json& reply) {
-  const Ref<TutorialTypeData> step = TutorialManager::Instance()->GetCurrentTutorialTypeData();
-  matchesPanel->SetActive(!step || !step->HideHomeMatchPanel);
-  if (matchesPanel->IsActive()) ShowMatches(RequiredMember(reply, "data"));
+void Home_Page::TranslateLabels() {
+  trainHeaderLabel->SetText(LocalizeHelper::Get("Game/Training"));
+  youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Youth Spin Tokens"));
+  boostHeaderLabel->SetText(LocalizeHelper::Get("Game/Ladder Match Tokens"));
+}
+
+void Home_Page::GetMainData() {
+  PageManager::ShowLoadingOverlay();
+  APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
+}
+
+void Home_Page::OnMainData(const Json& reply) {
+  dataAccessObject = HomeDAO(Read<HomeDTO>(reply, "data"));
+  const HomeDAO& home = *dataAccessObject;
+  DataManager::Instance().SetHasAvailableAppUpgrade(home.hasAvailableUpdate());
+
+  SetupTrainButton(home.training.tokens());
+  home.youth.nextRollAvailable() ? WaitForSpin() : SetupYouthButton(home.youth.tokens(), home.youth.nextTokenIn());
+  SetupLadderButton(home.ladderInfo.tokens());
+  SetupKeyCratePanel();
+  SetupTournamentStatus();
+  SetupNewsFeed();
   PageManager::HideLoadingOverlay();
 }
 
-void Home_Page::ShowMatches(const Json& data) {
-  matchesPanel->Init(WrapAll<FixtureDAO>(Read<Records<FixtureDTO>>(data, "matches")),
-                     MajorStatusDAO(Read<std::shared_ptr<MajorStatusDTO>>(data, "major_status")),
-                     AuxStatusDAO(Read<std::shared_ptr<AUXStatusDTO>>(data, "aux_status")),
-                     Read<int>(data, "major_season"));
+// The token buttons.
+
+void Home_Page::SetupTrainButton(int tokens) {
+  const TokenStatsDAO& stock = dataAccessObject->training;
+  if (tokens > 0) return ShowReady(*trainBtn, stock, tokens, Opening(PageState::GAMEROOM));
+  if (stock.nextTokenIn() != 0) ShowWaiting(*trainBtn, stock, stock.nextTokenIn(), Opening(PageState::GAMEROOM));
 }
 
-void Home_Page::ShowLadder(const LadderRating& ladder) {
-  const auto rank = [](int place) { return "#" + Localization::Instance().FormatNumber(place); };
-  tierName->SetText(LadderRating::GetTierName(ladder.tier()));
-  tierPoints->SetText(Format("{0}/{1}", ladder.rating(), kPointsATier));
-  tierBar->SetFillAmount(float(ladder.rating()) / kPointsATier);
-  globalRank->SetText(rank(ladder.globalRank()));
-  countryRank->SetText(rank(ladder.countryRank()));
-  standing->SetActive(true);
+void Home_Page::SetupYouthButton(int tokens, std::int64_t nextTokenIn) {
+  waitsForSpin = false;
+  const TokenStatsDAO& stock = dataAccessObject->youth;
+  if (tokens > 0) return ShowReady(*youthRollBtn, stock, tokens, CompletingStepOrOpening(PageState::YOUTH));
+  ShowWaiting(*youthRollBtn, stock, nextTokenIn, CompletingStepOrOpening(PageState::YOUTH));
 }
 
-void Home_Page::ShowLineUp(const Json& players) {
-  auto row = lineUp.begin();
-  for (const Json& record : Elements(players)) {
-    const Player player(Read<PlayerDTO>(record));
-    if (player.onTeam() && row != lineUp.end()) (*row++)->Show(player);
+void Home_Page::SetupLadderButton(int tokens) {
+  const TokenStatsDAO& stock = dataAccessObject->ladderInfo;
+  constexpr PageState kLadder = PageState::TOURNAMENTS_LADDER;
+  if (tokens > 0) return ShowReady(*ladderBtn, stock, tokens, CompletingStepOrOpening(kLadder));
+  if (stock.nextTokenIn() != 0) ShowWaiting(*ladderBtn, stock, stock.nextTokenIn(), Opening(kLadder));
+}
+
+void Home_Page::WaitForSpin() {
+  waitsForSpin = true;
+  const TokenStatsDAO& stock = dataAccessObject->youth;
+  youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Next Spin Ready In"));
+  ShowWaiting(*youthRollBtn, stock, stock.nextRollIn(), CompletingStepOrOpening(PageState::YOUTH));
+  // No token comes with this wait's end. The button is set up anew outside the callback, which that replaces.
+  youthRollBtn->countdown->OnCountdownEnd = {
+      this, [this](float) { Tween::Call(this, 0, {this, &Home_Page::EndWaitForSpin}); }};
+}
+
+void Home_Page::EndWaitForSpin() {
+  const TokenStatsDAO& stock = dataAccessObject->youth;
+  TranslateLabels();
+  SetupYouthButton(DataManager::Instance().YOUTHTOKENS(),
+                   std::max<std::int64_t>(0, stock.nextTokenIn() - stock.nextRollIn()));
+}
+
+void Home_Page::ShowTokensHeld() {
+  const DataManager& session = DataManager::Instance();
+  if (session.YOUTHTOKENS() > 0 && !waitsForSpin) SetupYouthButton(session.YOUTHTOKENS(), 0);
+  if (session.TRAININGTOKENS() > 0 && trainBtn->IsInteractable()) SetupTrainButton(session.TRAININGTOKENS());
+  if (session.LADDERTOKENS() > 0) SetupLadderButton(session.LADDERTOKENS());
+}
+
+// The key crate.
+
+void Home_Page::SetupKeyCratePanel() {
+  const TradeOfferDAO& offers = dataAccessObject->tradeOffers;
+  const int keys = std::max(0, std::min(offers.keys(), offers.keysMax()));
+  lootboxBtn->SetInteractable(false);
+  LootBoxProgress->SetActive(true);
+  LootBoxProgress->SetFillAmount(offers.keysMax() > 0 ? float(keys) / offers.keysMax() : 0);
+  lootBoxAvailableTxt->SetColor(Color(1, 1, 1));
+  lootBoxAvailableTxt->SetText(Format("{0}/{1}", keys, offers.keysMax()));
+  lootBoxAvailableTxt->GetObject().SetLocalPosition(kOutOfView);
+
+  // The button only tells what a tap on the panel does.
+  canClaimKeyCrate = offers.keys() >= offers.keysMax();
+  if (canClaimKeyCrate)
+    tradeOffersBtn->Setup("Game/Claim", ORANGE_IMPORTANT, {});
+  else if (offers.isTradeOffersAvailable())
+    tradeOffersBtn->Setup("Game/Trade Offers", ORANGE_IMPORTANT, {});
+  tradeOffersBtn->SetClearHighlight(canClaimKeyCrate);
+  keyCrateLight->SetActive(canClaimKeyCrate);
+  SetupKeyCrate(offers.reward.rarity(), offers.reward.typeString());
+}
+
+void Home_Page::SetupKeyCrate(int rarity, const std::string& type) {
+  keyCrate->Show(HomeCrates::Model(rarity, type));
+  if (canClaimKeyCrate) keyCrate->Play("Idle");
+}
+
+void Home_Page::KeyCrateAreaClick() {
+  canClaimKeyCrate ? ClaimKeyCrate() : PageManager::Instance()->ShowPage(PageState::TRADEOFFERS);
+}
+
+// Matches and news.
+
+void Home_Page::SetupTournamentStatus() {
+  const Ref<TutorialTypeData> step = TutorialManager::Instance()->GetCurrentTutorialTypeData();
+  if (step && step->HideHomeMatchPanel) {
+    MatchesPanel->tournamentStatusPanel->SetActive(false);
+    MatchesPanel->SetActive(false);
+    return;
   }
+  const HomeDAO& home = *dataAccessObject;
+  MatchesPanel->Init(home.matches, home.majorStatus, home.auxStatus, home.majorSeason());
 }
 
-void Home_Page::Open(PageState page) { PageManager::Instance()->ShowPage(page); }
-
-void Home_Page::ChooseLanguage() {
-  const Ref<ModalManager> modals = ModalManager::Instance();
-  const auto picker = modals->SetModal<LanguageSelect_ModalContent>(ModalType::LANGUAGE_SELECT);
-  picker->Set(LocalizeHelper::Language{.suffix = ShownLanguageSuffix()});
-  picker->OnLanguage = {this, &Home_Page::SwitchLanguage};
-  modals->Show();
+void Home_Page::SetupNewsFeed() {
+  if (!TutorialRuns()) tournamentPrizes = dataAccessObject->ArrangedPrizes();
+  newsFeedController->Init(dataAccessObject->ArrangedMissions(), tournamentPrizes, {this, &Home_Page::ClaimMission},
+                           {this, &Home_Page::ClaimTournamentPrize}, DataManager::Instance().HASAVAILABLEAPPUPGRADE());
+  lastSlideIndex = std::ssize(newsFeedController->slides) - 1;
+  UpdateGoToSlideButtons();
 }
 
-void Home_Page::SwitchLanguage(const LocalizeHelper::Language& language) {
-  ModalManager::Instance()->Hide();
-  if (language.nameOstrel == Localization::Instance().CurrentLanguage().name) return;
-  DataManager::Instance().SetLanguage(language.suffix);
-  Localization::Instance().SetLanguage(language.nameOstrel);
-  APICallManager::Instance()->PostSilent({{"language", language.suffix}}, "settings/set-language");
-  PageManager::Instance()->ReloadPage();
+void Home_Page::UpdateGoToSlideButtons() {
+  if (lastSlideIndex == kFirstSlideIndex) {
+    for (const Ref<Object>& arrow : {nextSlideBtn, nextSlideBottomBtn, previousSlideBtn, previousSlideBottomBtn})
+      arrow->SetActive(false);
+    return;
+  }
+  const int current = newsFeedController->SlideIndex();
+  nextSlideBtnActive->SetActive(current != lastSlideIndex);
+  nextSlideBtnInactive->SetActive(current == lastSlideIndex);
+  previousSlideBtnActive->SetActive(current != kFirstSlideIndex);
+  previousSlideBtnInactive->SetActive(current == kFirstSlideIndex);
+}
+
+void Home_Page::MoveNewsFeed(int cards) {
+  if (!dataAccessObject) return;
+  newsFeedController->GoToSlide(newsFeedController->SlideIndex() + cards, true);
+  UpdateGoToSlideButtons();
 }
 
 }  // namespace vexa

@@ -1,47 +1,115 @@
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
+#include "game/home/HomeDAO.h"
+#include "game/net/APICallManager.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 
 namespace engine {
+class Button;
 class Image;
 class Label;
 }  // namespace engine
 
 namespace vexa {
 
-class LadderRating;
-class LineUpRow;
+class Crate;
+class MainButton;
 class MatchesPanelV2;
+class NewsFeedPaginationController;
 
-/// Where the player lands: the team, its place on the ladder, its line-up, its matches, and ways to the main pages.
+/// Where the player lands: news, the key crate, the three tokens and the matches. Its claims are in
+/// Home_PageClaims.cpp.
 class Home_Page : public GamePage {
   COMPONENT(Home_Page)
 
  public:
-  void Open(PageState page);
-  void ChooseLanguage();
+  void Init();
+  void GetMainData();
+  void TranslateLabels();
+  void SetupKeyCrate(int rarity, const std::string& type);
+  void UpdateGoToSlideButtons();
+  /// What the arrows do: 1 is the next card, -1 the one before.
+  void MoveNewsFeed(int cards);
+  void KeyCrateAreaClick();
+
+  void ClaimKeyCrate();
+  void ClaimMission(int missionType);
+  void ReloadMissions();
+  void ClaimTournamentPrize(std::int64_t rewardID, bool rewardIsVornix, const std::string& tournamentName);
+  void GetTrainReward();
 
  private:
-  void Enable() override;
+  /// Travels with its request, since several may be under way.
+  struct PrizeClaim {
+    std::int64_t rewardID;
+    bool rewardIsVornix;
+    std::string tournamentName;
+  };
 
-  void OnTeamLoaded(const Json& reply);
-  void OnHomeLoaded(const Json& reply);
-  void ShowMatches(const Json& data);
-  void ShowLadder(const LadderRating& ladder);
-  void ShowLineUp(const Json& players);
-  void SwitchLanguage(const LocalizeHelper::Language& language);
+  void Wake() override;
+  void Enable() override { Init(); }
 
-  Needed<Label> teamName, managerName;
-  Needed<Image> teamFlag;
-  /// Hidden until the server has answered, like the rows.
-  Needed<Object> standing;
-  Needed<Label> tierName, tierPoints, globalRank, countryRank;
-  Needed<Image> tierBar;
-  std::vector<Needed<LineUpRow>> lineUp;
-  Needed<MatchesPanelV2> matchesPanel;
+  void SetupButtons();
+  void OnMainData(const Json& reply);
+  void SetupTrainButton(int tokens);
+  void SetupYouthButton(int tokens, std::int64_t nextTokenIn);
+  void SetupLadderButton(int tokens);
+  void WaitForSpin();
+  void EndWaitForSpin();
+  void SetupKeyCratePanel();
+  void SetupTournamentStatus();
+  void SetupNewsFeed();
+
+  void OnKeyCrateClaimed(const Json& reply);
+  void OnMissionClaimed(const Json& reply);
+  void ShowMissionReward(const Json& data);
+  void ShowTokensHeld();
+  void OnMissionsReloaded(const Json& reply);
+  void OnPrizeClaimed(const PrizeClaim& claim, const Json& reply);
+  Task ShowVornixPageDelayed(std::string tournamentName);
+  void OnApiError(APICallManager::ErrorType, const std::shared_ptr<APIRequest>& request);
+  void GiveUpClaim();
+  void OnTrainRewardClaimed(const Json& reply);
+  void ShowTrainWait(int seconds, std::optional<float> fullWait);
+  void ShowTrainReady();
+
+  Needed<MainButton> trainBtn, youthRollBtn, ladderBtn;
+  Needed<Label> trainHeaderLabel, youthRollHeaderLabel, boostHeaderLabel;
+  Needed<Label> trainAgainTxt;
+  Needed<Image> TrainProgress;
+  float maxTrainVal = 86'400;
+
+  Needed<Button> lootboxBtn;
+  Needed<MainButton> tradeOffersBtn;
+  Needed<Image> LootBoxProgress;
+  Needed<Label> lootBoxAvailableTxt;
+  Needed<Crate> keyCrate;
+  /// Shines behind a crate that can be claimed.
+  Needed<Object> keyCrateLight;
+
+  Needed<MainButton> tournamentRedirectBtn, ladderRedirectBtn;
+  Needed<MatchesPanelV2> MatchesPanel;
+  /// Where claimed tokens appear.
+  Needed<Object> tokenParent;
+
+  Needed<NewsFeedPaginationController> newsFeedController;
+  Needed<Object> nextSlideBtn, nextSlideBottomBtn, previousSlideBtn, previousSlideBottomBtn;
+  Needed<Object> nextSlideBtnActive, nextSlideBtnInactive, previousSlideBtnActive, previousSlideBtnInactive;
+
+  Needed<Object> debugParent;
+  Needed<Label> teamIDTxt;
+
+  /// None until the first reply.
+  std::optional<HomeDAO> dataAccessObject;
+  std::vector<TournamentPrizeDAO> tournamentPrizes;
+  bool canClaimKeyCrate = false;
+  bool waitsForSpin = false;
+  int lastSlideIndex = 0;
 };
 
 }  // namespace vexa

@@ -34,17 +34,20 @@ def team():
     return backlight("#3F86FF") + masked(rect(0, 0, WIDTH, HEIGHT, 0, down(WHITE, (WHITE, 1, 0.8), "#000")), *players)
 
 
-def tournaments():
+def cup():
     gold = across("#D98A12", ("#FFF3BE", 1, 0.25), ("#FFD04A", 1, 0.5), "#B8650A")
-    confetti = (placed(x, y, 1, rect(-2, -4, 4, 8, 1, COLOR[color]), turn=turn) for x, y, turn, color in (
-        (38, 40, 30, "accent"), (52, 104, -40, "info"), (26, 78, 70, "gold"), (74, 132, 20, "text"),
-        (222, 34, -25, "info"), (208, 110, 50, "accent"), (236, 76, 15, "text"), (188, 136, -60, "gold")))
-    return (backlight("#FF9A2A") + "".join(confetti)
-            + line("M92 32H68Q66 76 104 86M168 32H192Q194 76 156 86", "#E8A324", 7)
+    return (line("M92 32H68Q66 76 104 86M168 32H192Q194 76 156 86", "#E8A324", 7)
             + path("M121 102H139Q138 128 154 136V142H106V136Q122 128 121 102Z", gold)
             + path("M88 18H172Q174 98 130 110Q86 98 88 18Z", gold) + rect(83, 12, 94, 9, 4, gold) + rect(117, 106, 26, 7, 3.5, gold)
             + mark(130, 58, 0.33, "#9A5206") + path("M100 141H160L166 168H94Z", down("#44577F", "#18233D"))
             + rect(114, 149, 32, 11, 2, gold) + rect(88, 166, 84, 5, 2, "#5E74A0") + glint(98, 16, 12) + glint(160, 74, 6))
+
+
+def tournaments():
+    confetti = (placed(x, y, 1, rect(-2, -4, 4, 8, 1, COLOR[color]), turn=turn) for x, y, turn, color in (
+        (38, 40, 30, "accent"), (52, 104, -40, "info"), (26, 78, 70, "gold"), (74, 132, 20, "text"),
+        (222, 34, -25, "info"), (208, 110, 50, "accent"), (236, 76, 15, "text"), (188, 136, -60, "gold")))
+    return backlight("#FF9A2A") + "".join(confetti) + cup()
 
 
 def tactics():

@@ -57,7 +57,7 @@ TEST_F(LoginTest, ANewDeviceMakesItsTokenAndIsKnownByItAfterARestart) {
   EXPECT_EQ(DataManager::Instance().GetUser().id, team);
   EXPECT_GT(DataManager::Instance().CASH(), 0);
   EXPECT_TRUE(LoginManager::Instance().IsConnected);
-  EXPECT_THAT(driver.Texts("Home_Page"), testing::Contains(DataManager::Instance().GetUser().name));
+  EXPECT_EQ(driver.Text("ladderBtn/tokenCountTxt"), Format("{0}/5", DataManager::Instance().LADDERTOKENS()));
   EXPECT_EQ(PageManager::Instance()->GetHistoryString(5), "HOME");
 }
 

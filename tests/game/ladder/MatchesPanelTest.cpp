@@ -107,7 +107,8 @@ class MatchesTest : public GameTest {
              "TOURNAMENTS_OVERVIEW"}};
   }
 
-  void ServeHome(const Json& data) {
+  void ServeHome(Json data) {
+    for (const char* needed : {"training", "ladder_info", "youth", "trade_offers"}) data[needed] = Json::object();
     server.Mend("team/get-home");
     server.Answer("team/get-home", server::Fault::Reply(200, Json{{"data", data}}.dump()));
     Open(PageState::HOME);
@@ -187,7 +188,7 @@ TEST_F(MatchesTest, TheStagePillFillsByStageWhateverItShowedBefore) {
 }
 
 TEST_F(MatchesTest, OnlyTheCountdownOnShowReloadsThePageAndOnce) {
-  const Ref<MatchesPanelV2> panel = driver.Get("matchesPanel")->Get<MatchesPanelV2>();
+  const Ref<MatchesPanelV2> panel = driver.Get("MatchesPanel")->Get<MatchesPanelV2>();
   const Json out = {{"matches", Json::array()},
                     {"major_status", {{"status", "eliminated"}, {"next_major_start_in", 2}}}};
   const Json in = {{"matches", Json::array({Match("m", "major", "", 3)})}, {"major_status", {{"status", "active"}}}};
@@ -215,7 +216,7 @@ TEST_F(MatchesTest, ARowsCountdownOutlastsAChangeOfFilterAndEndsInReady) {
 TEST_F(MatchesTest, ATutorialStepCanHideThePanel) {
   BeginTutorial("<use template='Tutorial/Steps/None' Index='0' pageState='HOME' HideHomeMatchPanel='true'/>");
   Open(PageState::HOME);
-  EXPECT_FALSE(driver.Sees("matchesPanel"));
+  EXPECT_FALSE(driver.Sees("MatchesPanel"));
 }
 
 TEST_F(MatchesTest, RowsShowTheirStateAndLeadToTheirPage) {

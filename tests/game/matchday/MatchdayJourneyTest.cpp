@@ -30,7 +30,7 @@ class MatchdayJourneyTest : public PlayedMatchTest {
 
   /// The ladder offers no match while a reward waits.
   void StartLadderMatch() {
-    Go("playLadderBtn", PageState::TOURNAMENTS_LADDER);
+    Go("ladderRedirectBtn", PageState::TOURNAMENTS_LADDER);
     driver.Wait(2);
     while (driver.Sees("claimRewardMatchBtn")) {
       driver.Tap("claimRewardMatchBtn");
@@ -67,7 +67,7 @@ class MatchdayJourneyTest : public PlayedMatchTest {
 };
 
 TEST_F(MatchdayJourneyTest, CardsAndBansOutlastARestartAndShowInTheNextPresentation) {
-  Go("tacticsTile", PageState::MAPTACTICS);
+  Open(PageState::MAPTACTICS);
   std::map<std::string, std::set<int>> chosen;
   for (int tab = 0; tab < 7; ++tab) {
     driver.Tap(Format("tabs {0}", tab));

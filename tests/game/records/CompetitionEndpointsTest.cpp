@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "game/app/DataManager.h"
 #include "game/economy/TokenStatsDAO.h"
+#include "game/home/HomeDAO.h"
 #include "game/ladder/LadderDAO.h"
 #include "game/matchday/MatchDAO.h"
 #include "game/matchday/PostMatchDAO.h"
@@ -50,15 +51,16 @@ void ReadFixtures(const Json& holder) {
 }
 
 void ReadHome(const Json& data) {
-  for (const FixtureDAO& match : WrapAll<FixtureDAO>(Read<Records<FixtureDTO>>(data, "matches"))) {
+  const HomeDAO home(Read<HomeDTO>(data));
+  for (const FixtureDAO& match : home.matches) {
     match.name();
     match.IsThisOrNewerMatchWatch();
     match.IsMatchOlderThan48Hours();
   }
-  for (const char* key : {"training", "ladder_info", "youth"}) Read<TokenStatsDTO>(data, key);
-  MajorStatusDAO(Read<std::shared_ptr<MajorStatusDTO>>(data, "major_status")).IsInMajor();
-  AuxStatusDAO(Read<std::shared_ptr<AUXStatusDTO>>(data, "aux_status")).round();
-  WrapAll<TournamentPrizeDAO>(Read<Records<TournamentPrizeDTO>>(data, "tournament_prizes"));
+  home.majorStatus.IsInMajor();
+  home.auxStatus.round();
+  home.ArrangedMissions();
+  home.ArrangedPrizes();
 }
 
 void ReadLadder(const Json& data) {
@@ -118,12 +120,7 @@ const Endpoint kEndpoints[] = {
      4000,
      {"postmatch.reward.team1", "postmatch.reward.team2", ".textures", ".skills", ".skill_up"}},
     {"Preview", "match/get-info", ReadPreview, 1000, {".textures", ".skills", ".skill_up"}},
-    {"Home",
-     "team/get-home",
-     ReadHome,
-     1000,
-     {"major_season", "ladder_season", "has_available_update", "trade_offers", "missions", "rewards", ".team1_id",
-      ".team2_id"}},
+    {"Home", "team/get-home", ReadHome, 1000, {".team1_id", ".team2_id"}},
     {"Ladder", "ladder/get-ladder", ReadLadder, 1000, {".team1_id", ".team2_id", "ladder_crate"}},
     {"MajorStatus",
      "major/get-status",

@@ -11,6 +11,7 @@
 #include "game/economy/trade/TradeOffersPageData.h"
 #include "game/gameroom/GameRoomDAO.h"
 #include "game/gameroom/TeamTrainingDAO.h"
+#include "game/home/missions/MissionDAO.h"
 #include "game/identity/LogoDataObject.h"
 #include "game/skins/SkinCollectionsData.h"
 #include "game/talents/LevelProgress.h"
@@ -140,7 +141,7 @@ void ReadEquipped(const Json& data) {
   for (const char* key : {"player", "prev_player"}) Use(Player(Read<PlayerDTO>(data, key)));
 }
 
-void ReadMissions(const Json& data) { WithElements(data, "missions", ListOf<RewardDAO>("rewards")); }
+void ReadMissions(const Json& data) { WrapAll<MissionDAO>(Read<Records<MissionDTO>>(data, "missions")); }
 
 void ReadTradeOffers(const Json& data) { TradeOffersPageData::TradeOffersPageDataFromToken(data); }
 
@@ -182,10 +183,7 @@ const Endpoint kEndpoints[] = {{"player/get-players", ListOf<Player>("players")}
                                {"skin/upgrade-wear", ReadSkin},
                                {"player/set-skin", ReadEquipped},
                                {"team/claim-key-crate", ReadChest},
-                               {"mission/get-missions",
-                                ReadMissions,
-                                {"missions[].id", "missions[].mission_type", "missions[].progress",
-                                 "missions[].progress_max", "missions[].is_claimable", "missions[].is_claimed"}},
+                               {"mission/get-missions", ReadMissions},
                                {"team/get-trade-offers", ReadTradeOffers}};
 
 /// These take any JSON, so nothing that is put there is refused.

@@ -51,7 +51,9 @@ void RunningGame::LogIn() {
 }
 
 void RunningGame::LogInWithoutMatches() {
-  server.Answer("team/get-home", server::Fault::Reply(200, R"({"data": {}})"), 1);
+  const char* bare =
+      R"({"data": {"training": {}, "ladder_info": {}, "youth": {"tokens": 1}, "trade_offers": {"keys_max": 1}}})";
+  server.Answer("team/get-home", server::Fault::Reply(200, bare), 1);
   LogIn();
 }
 

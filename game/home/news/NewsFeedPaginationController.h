@@ -1,0 +1,62 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/motion/Tween.h"
+#include "game/home/news/NewsFeed_Slide.h"
+#include "game/ui/framework/PageState.h"
+
+namespace engine {
+class Template;
+}
+
+namespace vexa {
+
+class MissionDAO;
+class PaginationDotsDynamic;
+class TournamentPrizeDAO;
+
+/// The home page's carousel: prizes, missions and announcements side by side on a strip. It takes no touches of its
+/// own, and moves only when it is asked to.
+class NewsFeedPaginationController : public Component {
+  COMPONENT(NewsFeedPaginationController)
+
+ public:
+  /// Replaces the cards. It stays at its place, or goes to the last card where that place is gone.
+  void Init(const std::vector<MissionDAO>& missions, const std::vector<TournamentPrizeDAO>& tournamentPrizes,
+            const NewsFeed_Slide::MissionClaim& ClaimMissionAction, const NewsFeed_Slide::PrizeClaim& ClaimPrizeAction,
+            bool newVersionReady);
+  /// Does nothing while it is blocked, or for a card that isn't there. Without `animate` the dots stay as they are.
+  void GoToSlide(int index, bool animate, Callback<> OnFinish = {});
+  int SlideIndex() const { return slideIndex; }
+  /// After a claim that came to nothing.
+  void ReopenClaims();
+
+  void BlockSliding() { SetBlockSliding(true); }
+  void UnblockSliding() { SetBlockSliding(false); }
+  void SetBlockSliding(bool toggle) { blockSlideMovement = toggle; }
+  bool GetBlockSliding() const { return blockSlideMovement; }
+
+  /// Where a mission of this type is played.
+  static PageState GetLinkPageStateFromQuestID(int missionType);
+
+  std::vector<Ref<NewsFeed_Slide>> slides;
+
+ private:
+  template <class Card>
+  Ref<Card> AddCard(const Template& kind);
+  void AddAnnouncement(const Template& kind);
+  void PutStripAtCurrentCard();
+  void UpdateSlideUIData();
+
+  Needed<Object> SlideContainer;
+  Needed<PaginationDotsDynamic> paginationDots;
+  Needed<Template> prizeTemplate, missionTemplate, updateTemplate, forumTemplate, chatTemplate;
+
+  int slideIndex = 0;
+  float slideWidth = 0;
+  bool blockSlideMovement = false;
+  std::vector<TweenId> moves;
+};
+
+}  // namespace vexa

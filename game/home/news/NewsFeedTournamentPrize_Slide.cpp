@@ -1,0 +1,84 @@
+#include "game/home/news/NewsFeedTournamentPrize_Slide.h"
+
+#include "game/ladder/fixtures/FixtureDisplay.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(NewsFeedTournamentPrize_Slide, NewsFeed_Slide, tokenOrCashRewardHolder, vornixRewardHolder,
+                   tokenOrCashRewardAmountTxt, placementTxt, tournamentLogo, claimRewardButton, GoToTournament)
+
+namespace {
+
+/// Null for a cup or a friendly, which have none.
+const char* LogoOf(Fixture::FixtureType type) {
+  using enum Fixture::FixtureType;
+  switch (type) {
+    case Major: return "Competitions/large/major";
+    case Ladder: return "Competitions/large/ladder";
+    case VuverOzivar: return "Competitions/large/vuverozivar";
+    case DOZ: return "Competitions/large/doz";
+    case ZAVEZ: return "Competitions/large/zavez";
+    case VUREDURUV: return "Competitions/large/vureduruv";
+    default: return nullptr;
+  }
+}
+
+}  // namespace
+
+void NewsFeedTournamentPrize_Slide::Init(int index, const TournamentPrizeDAO& tournamentPrize, PrizeClaim onClaim,
+                                         bool focus) {
+  slideIndex = index;
+  inFocus = focus;
+  tournamentPrizeDAO = tournamentPrize;
+  claimCallback = std::move(onClaim);
+  claimRewardButton->Setup("Buttons/Claim", MainButtonColorPreset::ORANGE_IMPORTANT,
+                           {this, &NewsFeedTournamentPrize_Slide::Claim});
+  ShowReward();
+  ShowPlacement();
+  ShowLogo();
+}
+
+bool NewsFeedTournamentPrize_Slide::IsMajor() const {
+  return tournamentPrizeDAO.prizeType() == TournamentPrizeData::TournamentPrizeType::Major;
+}
+
+void NewsFeedTournamentPrize_Slide::ShowReward() {
+  const bool isWinner = Reference().place() == 1;
+  vornixRewardHolder->SetActive(isWinner);
+  tokenOrCashRewardHolder->SetActive(!isWinner && tournamentPrizeDAO.rewardType() == Reward::RewardType::Cash);
+  tokenOrCashRewardAmountTxt->SetText(std::to_string(tournamentPrizeDAO.amount()));
+}
+
+void NewsFeedTournamentPrize_Slide::ShowPlacement() {
+  const std::string& stage = Reference().stage();
+  placementTxt->SetPlainText(IsMajor() && !stage.empty() ? LocalizeHelper::GetTournamentStageFullName(stage)
+                                                         : Format("#{0}", Reference().place()));
+}
+
+void NewsFeedTournamentPrize_Slide::ShowLogo() {
+  const char* logo = LogoOf(Reference().fixtureType());
+  tournamentLogo->SetActive(logo != nullptr);
+  if (logo) tournamentLogo->SetSprite(Sprite::Load(logo));
+}
+
+void NewsFeedTournamentPrize_Slide::Claim() {
+  claimRewardButton->SetInteractable(false);
+  claimRewardButton->SetClearHighlight(false);
+  claimCallback(tournamentPrizeDAO.rewardID(), Reference().place() == 1, Reference().tournament());
+}
+
+void NewsFeedTournamentPrize_Slide::ReopenClaim() {
+  claimRewardButton->SetInteractable(true);
+  claimRewardButton->SetClearHighlight(true);
+}
+
+void NewsFeedTournamentPrize_Slide::GoToTournament() {
+  if (!MayLeave()) return;
+  if (IsMajor()) return PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_OVERVIEW);
+  FixtureDisplay::OpenSecondaryTournament(Reference().tournamentID(), false);
+}
+
+}  // namespace vexa
