@@ -9,4 +9,8 @@ SlotRowData SlotRowData::GetRandomSlotRowData() {
   return {.skillType = random.Range(1, 13), .value = random.Range(1, 6), .rarity = random.Range(1, 6)};
 }
 
+SlotRowData VisibleChip(const SlotColumn& column, int row) {
+  return row + 1 < std::ssize(column) ? column[row + 1] : SlotRowData();
+}
+
 }  // namespace vexa

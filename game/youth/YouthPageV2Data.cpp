@@ -8,7 +8,7 @@ void ReadSpin(const Json& data, std::string_view key, YouthPageV2Data& page) {
   WithMember(data, key, [&](const Json& columns) {
     page.currentSpin.clear();
     WithElements(columns, [&](const Json& rows) {
-      YouthPageV2Data::Column& column = page.currentSpin.emplace_back();
+      SlotColumn& column = page.currentSpin.emplace_back();
       WithElements(rows, [&](const Json& row) { YouthPageV2Data::AddSlotElement(row, column); });
     });
   });
@@ -58,7 +58,7 @@ YouthPageV2Data& YouthPageV2Data::UpdateYouthPageDataFromToken(const Json& data,
   return youthPageData = std::move(updated);
 }
 
-void YouthPageV2Data::AddSlotElement(const Json& slot, Column& slotCollumn) {
+void YouthPageV2Data::AddSlotElement(const Json& slot, SlotColumn& slotCollumn) {
   if (IsNull(Member(slot, "s1"))) return;
   slotCollumn.push_back({.skillType = Read<int>(slot, "s1"),
                          .value = RequiredNumber(slot, "v1") / 10,

@@ -7,16 +7,16 @@ namespace vexa {
 
 /// The state of the youth academy as the last replies told it. Times are seconds from the reply.
 struct YouthPageV2Data {
-  /// Entries 1 to 3 are the visible rows, and entry 2 is the one that counts. A column may come shorter than that.
-  using Column = std::vector<SlotRowData>;
-
   /// From the "data" of "youth/get".
   static YouthPageV2Data YouthPageDataFromToken(const Json& data);
   /// From the "data" of a spin, a respin or an accepted spin. A flag that is left out turns false; all else that is
   /// left out stays. A reply that can't be read throws and changes nothing.
   static YouthPageV2Data& UpdateYouthPageDataFromToken(const Json& data, YouthPageV2Data& youthPageData);
   /// Adds nothing for a row without a skill; throws for one with a skill but no gain or rarity.
-  static void AddSlotElement(const Json& slot, Column& slotCollumn);
+  static void AddSlotElement(const Json& slot, SlotColumn& slotCollumn);
+
+  bool WaitsForYouth() const { return nextYouthReadyIn != 0; }
+  bool IsComplete() const { return youthComplete || (maxSpins > 0 && acceptedSpins == maxSpins); }
 
   bool youthComplete = false;
   bool spinReady = false;
@@ -37,7 +37,7 @@ struct YouthPageV2Data {
   std::int64_t acceptSpinIn = 0;
   std::int64_t nextYouthReadyIn = 0;
   std::optional<Player> youth;
-  std::vector<Column> currentSpin;
+  SlotSpin currentSpin;
 };
 
 }  // namespace vexa

@@ -6,6 +6,7 @@
 #include "server/wire/Records.h"
 #include "server/world/Onboarding.h"
 #include "server/world/Talents.h"
+#include "server/world/Transfers.h"
 
 namespace server {
 namespace {
@@ -51,6 +52,13 @@ Json ColumnJson(const Academy::Column& column) {
   });
 }
 
+Json YouthJson(const Call& call) {
+  const Team& team = call.Caller();
+  Json json = PlayerJson(call.world, nullptr, team.academy.youth, call.now);
+  json["sell_value"] = SalePrice(team, team.academy.youth);
+  return json;
+}
+
 Json AcademyJson(const Call& call) {
   const Team& team = call.Caller();
   const Academy& academy = team.academy;
@@ -74,7 +82,7 @@ Json AcademyJson(const Call& call) {
           {"next_spin_in", spinIn},
           {"accept_spin_in", 0},
           {"next_youth_ready_in", youthIn},
-          {"player", youthIn > 0 ? Json() : PlayerJson(call.world, nullptr, academy.youth, call.now)},
+          {"player", youthIn > 0 ? Json() : YouthJson(call)},
           {"current_spin", ArrayOf(academy.spin, ColumnJson)}};
 }
 
@@ -154,6 +162,40 @@ Json AcceptSpin(const Call& call) {
   return AcademyJson(call);
 }
 
+/// The wait for the next youth also keeps a request that is sent again from counting twice.
+Json AwaitNextYouth(const Call& call) {
+  Team& team = call.Caller();
+  team.academy = Academy::WithNextYouth(call.world, team, call.now);
+  return AcademyJson(call);
+}
+
+Json Hire(const Call& call) {
+  Team& team = call.Caller();
+  if (!team.academy.IsComplete()) throw Refusal{"not_available"};
+  if (call.request.Has("sell_player_id")) {
+    Player& sold = Available(team.players, call.Number("sell_player_id"), &Player::id);
+    if (sold.onTeam) throw Refusal{"not_available"};
+    SellAndReplacePlayer(call.world, team, sold, team.academy.youth, call.now);
+  } else {
+    if (team.players.size() >= Team::kMostPlayers) throw Refusal{"too_many_players"};
+    team.players.emplace_back(team.academy.youth).signedAt = call.now;
+  }
+  CountDeed(call.world, team, Deed::HireYouth);
+  return AwaitNextYouth(call);
+}
+
+Json Sell(const Call& call) {
+  Team& team = call.Caller();
+  if (!team.academy.IsComplete()) throw Refusal{"not_available"};
+  team.cash += SalePrice(team, team.academy.youth);
+  return AwaitNextYouth(call);
+}
+
+Json Junk(const Call& call) {
+  if (call.now < call.Caller().academy.youthReadyAt) throw Refusal{"not_available"};
+  return AwaitNextYouth(call);
+}
+
 /// Does a deed of the tutorial and notes it. Sent again, it only tells how things stand.
 Json Once(const Call& call, std::string_view status, Json (*deed)(const Call&)) {
   if (RepeatsTutorialDeed(call.Caller(), status)) return SpinJson(call);
@@ -181,6 +223,9 @@ const Paths paths = {
     {"youth/spin", Spin<Terms::Regular>},
     {"youth/respin", Respin<Terms::Regular>},
     {"youth/accept-spin", AcceptSpin},
+    {"youth/hire", Hire},
+    {"youth/sell", Sell},
+    {"youth/delete", Junk},
     {"tutorial/get-youth", GetTutorialYouth},
     {"tutorial/spin-youth", SpinInTutorial},
     {"tutorial/respin-youth", RespinInTutorial},

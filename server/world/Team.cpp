@@ -130,12 +130,17 @@ Staff MakeStaff(Dice& dice, int level) {
   return staff;
 }
 
+Player MakeYouth(World& world, Dice& dice, const Team& team, double level, Time now) {
+  const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
+  Player youth = MakePlayer(world, dice, team.country, role, level, now);
+  youth.born = now - kDay * dice.Between(16 * 366, 18 * 365);
+  return youth;
+}
+
 /// A youth half-way through his spins, with one waiting to be accepted.
 Academy MakeAcademy(World& world, Dice& dice, const Team& team, double standing, Time now) {
   Academy academy;
-  const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
-  academy.youth = MakePlayer(world, dice, team.country, role, Scaled(standing, 18, 45), now);
-  academy.youth.born = now - kDay * dice.Between(16 * 366, 18 * 365);
+  academy.youth = MakeYouth(world, dice, team, Scaled(standing, 18, 45), now);
   academy.acceptedSpins = dice.Between(2, 4);
   academy.spin.resize(Academy::kColumns);
   for (Academy::Column& column : academy.spin) column = Academy::RollColumn(dice);
@@ -181,6 +186,15 @@ int Staff::Level() const {
 
 int Staff::UnspentPoints(int member) const {
   return Points(member) - std::reduce(talents[member].begin(), talents[member].end());
+}
+
+Academy Academy::WithNextYouth(World& world, const Team& team, Time now) {
+  constexpr double kShareOfTheTeamsStrength = 0.6;
+  Dice dice = world.NextDice("youths", team.id);
+  Academy academy;
+  academy.youth = MakeYouth(world, dice, team, team.Strength() * kShareOfTheTeamsStrength, now);
+  academy.youthReadyAt = now + kWaitForYouth;
+  return academy;
 }
 
 Academy::Column Academy::RollColumn(Dice& dice) {

@@ -51,6 +51,7 @@ SAVED(LadderStanding, points, seasonHigh)
 struct Academy {
   static constexpr int kSpins = 7;
   static constexpr int kColumns = 3;  // before talents
+  static constexpr Time kWaitForYouth = 4 * kHour;
 
   struct Chip {
     int skill;  // 1 to 12
@@ -64,6 +65,8 @@ struct Academy {
   /// What a chip adds to its skill, before talents.
   static int TenthsOf(int rarity) { return 10 * (2 * rarity - 1); }
   static Column RollColumn(Dice& dice);
+  /// As it stands when a youth has just left it.
+  static Academy WithNextYouth(World& world, const Team& team, Time now);
 
   Player youth;
   Time youthReadyAt = 0;
