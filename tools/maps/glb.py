@@ -50,8 +50,11 @@ class File:
         placement = {} if at is None else {"translation": (np.asarray(at) * (-1, 1, 1)).tolist()}
         self._add("nodes", {"name": name, "mesh": self._add("meshes", {"name": name, "primitives": primitives}), **placement})
 
+    def root_nodes(self):
+        return list(range(len(self.lists["nodes"])))
+
     def save(self, file):
-        contents = {"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": list(range(len(self.lists["nodes"])))}],
+        contents = {"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": self.root_nodes()}],
                     **self.lists, "buffers": [{"byteLength": len(self.data)}]}
         if self.materials:
             contents["materials"] = [{"name": name} for name in self.materials]
