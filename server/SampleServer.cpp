@@ -151,6 +151,7 @@ struct SampleServer::State {
     const Time now = WorldTime();
     ForgetThePast(world, now);
     EndLadderSeasons(world, now);
+    PaySponsorships(world, now);
     const std::string token = request.Field("token");
     if (world.adoptsUnknownTokens && !token.empty()) world.Adopt(token);
     const Response response = AnswerApi(world, request, now);

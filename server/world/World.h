@@ -10,6 +10,7 @@
 #include "server/world/Calendar.h"
 #include "server/world/Dice.h"
 #include "server/world/Ladder.h"
+#include "server/world/Sponsorship.h"
 #include "server/world/Team.h"
 #include "server/world/Tournament.h"
 #include "server/world/Transfers.h"
@@ -34,6 +35,7 @@ struct World {
   std::deque<Tournament> tournaments;
   std::map<Id, LadderRecord> ladderRecords;              // by team
   std::map<Id, MapForm> mapForms;                        // by team
+  std::map<Id, Sponsorship> sponsorships;                // by team
   std::map<Id, Agenda> agendas;                          // by team
   std::map<Id, RewardGroup> claimedRewards;              // of matches and tournaments, by reward id
   std::map<std::pair<std::string, Id>, int> treePoints;  // of the older talent tree, by talent and team
@@ -79,6 +81,7 @@ SAVED(World,
       luck,
       matches,
       mapForms,
+      sponsorships,
       tournaments,
       ladderRecords,
       deeds,

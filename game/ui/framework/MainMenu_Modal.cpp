@@ -11,7 +11,7 @@ DESCRIBE_COMPONENT(MainMenu_Modal, MainMenuBase, mainMenuHolder, teamSubmenuBtn,
                    subMenuesHolder, backToMainMenuBtn, skinsSubMenuHolder, skinInventoryBtn, skinTradeUpBtn,
                    skinOffersBtn, collectionsBtn, tacticsSubMenuHolder, mapTacticsBtn, mapSelectBtn,
                    tacticCardInventoryBtn, tournamentsSubMenuHolder, majorBtn, ladderBtn, teamSubMenuHolder,
-                   organizationBtn, playerOverviewBtn)
+                   organizationBtn, playerOverviewBtn, sponsorsBtn)
 
 namespace {
 
@@ -84,6 +84,7 @@ void MainMenu_Modal::SetUpSubmenus() {
   // Team 0 is the player's own.
   SetUpPageEntry(*organizationBtn, GAMEROOM, "Misc/Organization", PageOptions::GetInstance("teamID", 0));
   SetUpPageEntry(*playerOverviewBtn, PLAYERSOVERVIEW);
+  SetUpPageEntry(*sponsorsBtn, SPONSOR);
 }
 
 void MainMenu_Modal::SetUpPageEntry(MainButton& button, PageState page, std::string_view term, PageOptions options) {
@@ -112,7 +113,7 @@ Task MainMenu_Modal::Enter(MenuState level, Wait wait) {
   co_await wait;
   HideAllLevels();
   if (level == MenuState::MainMenu) ShowMainLevel();
-  if (level == MenuState::TeamSubmenu) ShowSubmenu(*teamSubMenuHolder, {organizationBtn, playerOverviewBtn});
+  if (level == MenuState::TeamSubmenu) ShowSubmenu(*teamSubMenuHolder, {organizationBtn, playerOverviewBtn, sponsorsBtn});
   if (level == MenuState::TournamentsSubmenu) ShowSubmenu(*tournamentsSubMenuHolder, {majorBtn, ladderBtn});
   if (level == MenuState::TacticsSubmenu)
     ShowSubmenu(*tacticsSubMenuHolder, {mapTacticsBtn, mapSelectBtn, tacticCardInventoryBtn});

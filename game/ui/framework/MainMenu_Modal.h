@@ -46,7 +46,7 @@ class MainMenu_Modal : public MainMenuBase {
   Needed<Object> tournamentsSubMenuHolder;
   Needed<MainButton> majorBtn, ladderBtn;
   Needed<Object> teamSubMenuHolder;
-  Needed<MainButton> organizationBtn, playerOverviewBtn;
+  Needed<MainButton> organizationBtn, playerOverviewBtn, sponsorsBtn;
 
   struct MainEntry {
     Ref<MainButton> button;

@@ -50,6 +50,7 @@ TEST_F(MainMenuTest, EveryEntryLeadsToItsPageAndEachBackInputReturns) {
   const Entry entries[] = {
       {"team", "organizationBtn", "Organisation", GAMEROOM},
       {"team", "playerOverviewBtn", "Players", PLAYERSOVERVIEW},
+      {"team", "sponsorsBtn", "Sponsors", SPONSOR},
       {"tournaments", "majorBtn", "Tournaments", TOURNAMENTS_OVERVIEW},
       {"tournaments", "ladderBtn", "Ladder", TOURNAMENTS_LADDER},
       {"tactics", "mapTacticsBtn", "Map tactics", MAPTACTICS},
