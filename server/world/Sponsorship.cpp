@@ -19,7 +19,9 @@ SponsorDeal Deal(int days, int bonusPercent, int dailyRate) {
 
 SponsorDeal SponsorDeal::Boosted(int percent) const {
   const float factor = static_cast<float>(100 + percent) / 100;
-  const auto raise = [=](std::int64_t amount) { return static_cast<std::int64_t>(static_cast<float>(amount) * factor); };
+  const auto raise = [=](std::int64_t amount) {
+    return static_cast<std::int64_t>(static_cast<float>(amount) * factor);
+  };
   return {days, bonusPercent, raise(total), raise(perDay)};
 }
 

@@ -10,10 +10,11 @@ class SponsorTest : public ServerTest {
   Json Sponsors() { return Data("team/get-sponsor")["sponsors"]; }
   /// The reply's error, or null.
   Json Sign(int length, int boost, int skip = 0, int otherSponsor = 0) {
-    return Reply("club/sign-sponsor", {{"sponsor_id", std::to_string(Sponsors()["sponsor_id"].get<int>() + otherSponsor)},
-                                       {"sponsor_type", std::to_string(length)},
-                                       {"minigame_result", std::to_string(boost)},
-                                       {"skip", std::to_string(skip)}})["error"];
+    return Reply("club/sign-sponsor",
+                 {{"sponsor_id", std::to_string(Sponsors()["sponsor_id"].get<int>() + otherSponsor)},
+                  {"sponsor_type", std::to_string(length)},
+                  {"minigame_result", std::to_string(boost)},
+                  {"skip", std::to_string(skip)}})["error"];
   }
   /// As the next reply tells them.
   std::int64_t Credits() { return Reply("staff/get")["user"]["credits"]; }
@@ -30,8 +31,11 @@ TEST_F(SponsorTest, PaysDayByDayAndTheRestOnTheLastThenAnotherSponsorOffers) {
   ASSERT_NE(total, 7 * daily);
 
   const Time signedAt = kStart + 5 * kDay;
-  for (const auto& [since, paid] :
-       {std::pair{kDay - 1, std::int64_t{0}}, {kDay, daily}, {7 * kDay - 1, 6 * daily}, {7 * kDay, total}, {30 * kDay, total}}) {
+  for (const auto& [since, paid] : {std::pair{kDay - 1, std::int64_t{0}},
+                                    {kDay, daily},
+                                    {7 * kDay - 1, 6 * daily},
+                                    {7 * kDay, total},
+                                    {30 * kDay, total}}) {
     time = static_cast<double>(signedAt + since);
     EXPECT_EQ(Credits(), before + paid) << since;
     EXPECT_EQ(Sponsors().value("sponsor_expiry", Time{0}), std::max<Time>(0, 7 * kDay - since));

@@ -113,7 +113,8 @@ Task MainMenu_Modal::Enter(MenuState level, Wait wait) {
   co_await wait;
   HideAllLevels();
   if (level == MenuState::MainMenu) ShowMainLevel();
-  if (level == MenuState::TeamSubmenu) ShowSubmenu(*teamSubMenuHolder, {organizationBtn, playerOverviewBtn, sponsorsBtn});
+  if (level == MenuState::TeamSubmenu)
+    ShowSubmenu(*teamSubMenuHolder, {organizationBtn, playerOverviewBtn, sponsorsBtn});
   if (level == MenuState::TournamentsSubmenu) ShowSubmenu(*tournamentsSubMenuHolder, {majorBtn, ladderBtn});
   if (level == MenuState::TacticsSubmenu)
     ShowSubmenu(*tacticsSubMenuHolder, {mapTacticsBtn, mapSelectBtn, tacticCardInventoryBtn});

@@ -266,7 +266,9 @@ void Sponsor_Slide::SignContract() {
   tweens = {
       Tween::Alpha(contractDetails, 0, 1).Then({this, [this] { contractDetails->SetActive(false); }}),
       Tween::Rotate(paperContract, Axis::Z, 0, 0.4f),
-      Tween::MoveAnchored(paperContract, kSignedPlace, 1).With(Ease::OutExpo).Then({this, &Sponsor_Slide::WriteSignature}),
+      Tween::MoveAnchored(paperContract, kSignedPlace, 1)
+          .With(Ease::OutExpo)
+          .Then({this, &Sponsor_Slide::WriteSignature}),
       Tween::Call(this, kSigningSeconds, {this, &Sponsor_Slide::SignDeal}),
   };
 }

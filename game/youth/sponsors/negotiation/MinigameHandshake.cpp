@@ -168,7 +168,9 @@ Tween MinigameHandshake::MoveHand(Hands hand, float x, float seconds) {
 void MinigameHandshake::ReadyHand(Hands hand) {
   const float side = hand == left ? -1 : 1;
   MoveHand(hand, side * 331, kReachSeconds).With(Ease::OutCubic);
-  MoveHand(hand, side * NegotiationLure::kRest, kReadySeconds - kReachSeconds).After(kReachSeconds).With(Ease::OutCubic);
+  MoveHand(hand, side * NegotiationLure::kRest, kReadySeconds - kReachSeconds)
+      .After(kReachSeconds)
+      .With(Ease::OutCubic);
 }
 
 void MinigameHandshake::ScaleScoreBar(float width) {
@@ -278,7 +280,8 @@ void MinigameHandshake::StartWarning() {
   fullScreenImpact->SetAlpha(0);
   fullScreenImpact->SetActive(true);
   Track(Tween::Alpha(fullScreenImpact, 0.8f, 0.2f));
-  Track(Tween::Alpha(fullScreenImpact, 0, 0.3f).After(0.5f).Then({this, [this] { fullScreenImpact->SetActive(false); }}));
+  Track(
+      Tween::Alpha(fullScreenImpact, 0, 0.3f).After(0.5f).Then({this, [this] { fullScreenImpact->SetActive(false); }}));
   Say(13);
   warningArrow->SetActive(true);
 }
@@ -294,7 +297,8 @@ void MinigameHandshake::ShowResult() {
   hands->SetActive(false);
   handshake->SetActive(true);
   resultBox->SetActive(true);
-  resultBox->SetBoxInfo(LocalizeHelper::Get(RatingTerm(finalDealScore)), Format("+{0}%", finalDealScore - 100), true, true);
+  resultBox->SetBoxInfo(LocalizeHelper::Get(RatingTerm(finalDealScore)), Format("+{0}%", finalDealScore - 100), true,
+                        true);
 }
 
 void MinigameHandshake::Endgame() {
