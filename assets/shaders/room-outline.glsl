@@ -1,4 +1,4 @@
-// The rim around a flat thing that has just been revealed. Its mesh is a frame of no width, whose outer vertices have
+// The rim around a flat thing that has just been revealed. Its mesh is a hairline frame, whose outer vertices have
 // the way outwards as their normal.
 uniform float _OutlineWidth;  // default 0
 
@@ -7,7 +7,10 @@ uniform float _OutlineWidth;  // default 0
 
 const float kMetresPerUnit = 0.02;
 
-void main() { gl_Position = objectToClip * (vertexPosition + vec4(vertexNormal * _OutlineWidth * kMetresPerUnit, 0.0)); }
+void main() {
+  vec4 widened = vertexPosition + vec4(vertexNormal * _OutlineWidth * kMetresPerUnit, 0.0);
+  gl_Position = _OutlineWidth > 0.0 ? objectToClip * widened : vec4(2.0, 2.0, 2.0, 1.0);
+}
 #endif
 
 #ifdef FRAGMENT

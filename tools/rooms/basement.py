@@ -14,10 +14,10 @@ START = "Desks_01 Chairs_01 Computers_01 Monitors_01"
 LEVELS = {0: START, 1: START, 2: "TeamPoster_01", 3: "Snacks_01 MousePads_01", 4: "Plant_A_01", 5: "Couch_01", 6: "Beverages_01",
           7: "TeamNameBanner_01", 8: "VornixStorage_01", 9: "Mascot_01", 10: "Chairs_02", 11: "Presentation_01",
           12: "Coffee_01 PictureFrame_01", 13: "SponsorPoster_01 Plant_B_01", 14: "Aquarium_01 Plant_C_01", 15: "Monitors_02"}
-PLACES = {"TeamPoster": (0, 1.85, BACK), "TeamNameBanner": (0, 2.66, BACK), "SponsorPoster": (1.15, 1.85, BACK),
+PLACES = {"TeamPoster": (0, 1.95, BACK), "TeamNameBanner": (0, 2.73, BACK), "SponsorPoster": (1.15, 1.95, BACK),
           "PictureFrame": (-3.15, 2.3, BACK), "Presentation": (-1.6, 1.92, BACK), "VornixStorage": (2.55, 1.6, BACK - 0.15),
           "Beverages": (-3, 0, 2.6), "Snacks": (-1.05, 0, 2.55), "Coffee": (-2.3, 0.0, 2.65), "Couch": (0.75, 0, 2.5),
-          "Aquarium": (2.85, 0, 2.6), "Plant_A": (3.75, 0, 2.55), "Plant_B": (3.75, 2.35, 2.7), "Plant_C": (2.1, 0, 2.7),
+          "Aquarium": (2.85, 0, 2.6), "Plant_A": (3.85, 0, 2.45), "Plant_B": (3.6, 2.45, 2.7), "Plant_C": (2.05, 0, 2.75),
           "Mascot": (4.45, 0, 1.5, 20)}
 
 
@@ -72,9 +72,29 @@ def _box(p, x, y, z, size, yaw, words=""):
         p.box((0, 0, 0), size, "B88E58", front=front.done())
 
 
+def _odds_and_ends(p):
+    with p.at(-2.72, 1.75, BACK):
+        p.disc((0, 0, 0), 0.17, "C8402E", 0.04, face="F0E8D4")
+        p.tube([(0.07, 0.04, -0.045), (0, 0, -0.045), (-0.03, 0.12, -0.045)], 0.008, BLACK)
+    with p.at(-5.1, 1.42, BACK - 0.15):
+        p.box((0, 0, 0), (0.8, 0.035, 0.28), "B8864E")
+        for x, color, height in ((-0.22, "3A8CD8", 0.26), (0, "E8C83A", 0.18), (0.22, "E8E8E0", 0.22)):
+            p.drum((x, 0.035, 0), 0.075, height, shiny(color), 8, top=STEEL)
+    with p.at(-4.25, 0, 1.75, yaw=20, pitch=14):
+        p.box((0, 0.03, 0), (0.2, 0.8, 0.02), "D8602A", 0.008)
+        for x, y in ((-0.07, 0.16), (0.07, 0.16), (-0.07, 0.68), (0.07, 0.68)):
+            p.disc((x, y, -0.01), 0.03, "F0E8C0", 0.04, 6)
+    with p.at(4.15, 0, 0.1, yaw=25):
+        p.box((0, 0, 0), (0.42, 0.05, 0.42), "E8DCC0", top=Sheet((0.42, 0.42), "E8DCC0").dot(0.5, 0.5, 0.3, "D8402A", 0.1).done())
+        p.drum((0.05, 0.05, 0.05), 0.033, 0.12, shiny(LIME), 6)
+    p.ball((-3.75, 0.12, -0.75), 0.12, "E07828", 10)
+    with p.at(0.75, 0.012, -1.35, yaw=-15):
+        p.box((0, 0, 0), (0.4, 0.045, 0.1), "E8E8E0", top=Sheet((0.4, 0.1), "E8E8E0").box(0.05, 0.2, 0.15, 0.8, "F03030").done())
+
+
 def _fairy_lights(p):
-    for first in (-3.4, -1.45, 0.5, 2.45):
-        wire = [(first + 1.95 * share, 3.1 - 0.6 * share * (1 - share), BACK - 0.1) for share in np.linspace(0, 1, 8)]
+    for first in (-3.9, -2.6, 1.3, 2.6, 3.9):
+        wire = [(first + 1.3 * share, 3.08 - 0.9 * share * (1 - share), BACK - 0.1) for share in np.linspace(0, 1, 6)]
         p.tube(wire, 0.005, BLACK, 3)
         for index, (x, y, z) in enumerate(wire[1:]):
             color = (GOLD, PINK, CYAN, ORANGE, LIME)[(index + int(first * 2)) % 5]
@@ -83,7 +103,7 @@ def _fairy_lights(p):
 
 
 def build():
-    room = Room("Basement", "basement", ("6A6488", "5A4640"), ("A88C60", "A06428", "4A6CC0"), LEVELS, PLACES,
+    room = Room("Basement", "basement", ("686490", "5A4846"), ("A88C60", "A06428", "4A6CC0"), LEVELS, PLACES,
                 last_level=16, shelf=(-4.75, 0.95, 2.45, 1),
                 poses=("Playing", "Typing", "Playing", "Watching", "Playing"))
     room.enclose(HALF, BACK, HEIGHT, _floor, _wall, _wall, "5A4434")
@@ -94,6 +114,7 @@ def build():
     p.tube([(-3.4, 3.14, 2.88), (HALF, 3.14, 2.88)], 0.04, shiny("9AA0A8"), 6)
     p.box((0, 1.03, BACK - 0.015), (2 * HALF, 0.045, 0.03), "D8CCB0")
     _stairs(p)
+    _odds_and_ends(p)
     _fairy_lights(p)
     with p.at(-4.75, 0, 2.55):
         _laundry(p)
@@ -119,8 +140,10 @@ def build():
         p.tube([(x, HEIGHT, 0.8), (x, 2.98, 0.8)], 0.007, BLACK, 3)
         p.lathe((x, 2.86, 0.8), [(0, 0.2), (0.08, 0.14), (0.14, 0.03)], shiny("2E7A5A"), caps=False)
         p.ball((x, 2.84, 0.8), 0.06, glow("FFF2C8"))
-        p.lamp((x, 2.72, 0.8), "FFC488", 7, 6.5, 0.12)
-    p.lamp((0, 2.3, 1.7), "FFC488", 0.9, 3.5, 0.2)
+        p.lamp((x, 2.72, 0.8), "FFC488", 4.2, 6, 0.12)
+        p.lamp((x, 2.72, 0.8), "FFCC94", 7, 6, 0.1, aim=(0, -1, 0.25), angle=72)
+    p.lamp((0, 2.3, 1.7), "FFD0A0", 1.6, 4, 0.2)
     p.lamp((-1, 2.9, -2.6), "FFD8B0", 8, 7.5, 0.35)
-    p.lamp((4.2, 1.8, -1.2), "7A8CFF", 3, 6, 0.3)
+    p.lamp((4.2, 1.8, -1.2), "6A84FF", 4, 6, 0.3)
+    p.lamp((0, 0.9, 1.3), "5A9CFF", 0.5, 3, 0.3)
     return room

@@ -15,11 +15,11 @@ LEVELS = {16: "Desks_02 Chairs_02 Monitors_02 Computers_01 MousePads_01 TeamPost
           17: "Computers_02", 18: "TeamPoster_02", 19: "Coffee_02", 20: "Plant_A_02", 21: "TeamNameBanner_02",
           22: "Snacks_02 MousePads_02", 23: "Beverages_02", 24: "Mascot_02", 25: "VornixStorage_02", 26: "SponsorPoster_02",
           27: "Plant_B_02 PictureFrame_02", 28: "Presentation_02", 29: "Barrier_01 Plant_C_02", 30: "Aquarium_02", 31: "Couch_02"}
-PLACES = {"TeamPoster": (0, 1.92, BACK), "TeamNameBanner": (0, 2.8, BACK), "SponsorPoster": (1.38, 2.22, BACK - 0.01),
-          "PictureFrame": (-1.95, 2.76, BACK), "Presentation": (-1.6, 2.0, BACK), "VornixStorage": (5.2, STEP, 3.1),
+PLACES = {"TeamPoster": (0, 1.96, BACK), "TeamNameBanner": (0, 2.8, BACK), "SponsorPoster": (1.3, 2.22, BACK),
+          "PictureFrame": (5.25, 2.55, BACK), "Presentation": (-1.6, 2.08, BACK), "VornixStorage": (5.2, STEP, 3.1),
           "VornixStorage_01": (5.15, 1.75, BACK - 0.15), "Beverages": (-5.15, STEP, 3.05), "Snacks": (-2.95, STEP, 3.1),
           "Coffee": (-4.1, STEP, 3.05), "Couch": (3.35, STEP, 2.8), "Aquarium": (-1.15, STEP - 0.1, 2.9), "Mascot": (1, STEP, 2.75, 10),
-          "Plant_A": (2.05, STEP, 2.75), "Plant_B": (-2.95, 2.45, 3), "Plant_C": (-2.2, STEP, 2.6), "Barrier": (0, STEP, 1.75)}
+          "Plant_A": (2.12, STEP - 0.1, 2.95), "Plant_B": (-2.95, 2.45, 3), "Plant_C": (-2.2, STEP, 2.6), "Barrier": (0, STEP, 1.75)}
 
 
 def _wall(size, pixels):
@@ -72,7 +72,7 @@ def _menu(p):
 
 def build():
     room = Room("Cafe", "cafe", ("6E6A98", "5E4A58"), ("A08C70", "30A0C8", "D04898"), LEVELS, PLACES,
-                last_level=32, shelf=(3.45, 1.37, 3.25, 1.8),
+                last_level=32, shelf=(3.9, 1.37, 3.25, 1.4),
                 poses=("Typing", "Playing", "Playing", "Playing", "Watching"))
     room.enclose(HALF, BACK, HEIGHT, _floor, _wall, _sides, "2A2C40", gloss=0.3)
     room.raise_floor(HALF, 1.6, BACK, STEP, _boards, "3A2C28")
@@ -90,8 +90,8 @@ def build():
         _menu(p)
     with p.at(4.75, 0, 1.15):
         living.stool(p, 0.75, 0.24, shiny("D8402E"))
-        with p.at(0.03, 0.75, 0, scale=0.9):
-            living.cat(p)
+    with p.at(2.85, 1.37, 3.27, scale=0.9):
+        living.cat(p)
     with p.at(-4.8, 0, 1.1):
         p.lathe((0, 0, 0), [(0, 0.22), (0.04, 0.03), (0.85, 0.03), (0.86, 0.36), (0.9, 0.36)], STEEL, 12, top="C8945A")
         p.lathe((0.1, 0.9, 0), [(0, 0.05), (0.1, 0.09)], "F0E8D8", 8, top="E8B850")
@@ -108,7 +108,7 @@ def build():
         p.lathe((x, 2.92, 2), [(0, 0.19), (0.12, 0.15), (0.2, 0.03)], shiny("E8823A"), caps=False)
         p.ball((x, 2.91, 2), 0.065, glow("FFF2C8"))
         p.lamp((x, 2.78, 2), "FFC488", 3.2, 5, 0.12)
-    p.lamp((-0.4, 2.7, 1.6), "FFD0A0", 2.2, 4.5, 0.2)
+    p.lamp((-0.4, 2.7, 1.6), "FFD0A0", 3, 4.5, 0.2)
     for x, color in ((-2.6, "FFD0A8"), (2.6, "E8D0FF")):
         p.lamp((x, 3.1, -2), color, 7, 7.5, 0.35)
     return room

@@ -43,9 +43,9 @@ def build():
         hangings.presentation(p, 3)
     with p.at(0.85, 0, 0.8, yaw=15, scale=0.8):
         living.mascot(p, 2)
-    with p.at(1.5, 0, 0.85, scale=0.8):
+    with p.at(-1.75, 0, 0.95, scale=0.8):
         living.floor_plant(p, 2)
-    with p.at(1.15, 0, -0.5, yaw=55):
+    with p.at(1.4, 0, -0.6, yaw=45, scale=0.85):
         for leg in (0, 120, 240):
             with p.at(yaw=leg):
                 p.tube([(0, 0, 0.3), (0, 0.5, 0)], 0.012, BLACK)
@@ -55,5 +55,6 @@ def build():
         p.neon([(side * 1.85, 0.1, BACK - 0.05), (side * 1.85, 2.2, BACK - 0.05), (side * 1.3, 2.8, BACK - 0.05)], color, 1.6, 0.018, 1.6)
     p.lamp((0, 1.4, 0.8), VIOLET, 1.2, 2.5)
     p.lamp((0.3, 2.9, -2), "FFE0C8", 9, 6.5, 0.3, aim=(0, -0.7, 1), angle=48)
+    # Here these things are no upgrades: nothing lands on them, and nothing outlines them.
     p.marks, p.outline = [], None
     return room

@@ -58,7 +58,8 @@ def _atlas(baked, width, path):
 
 
 def _bake(room):
-    shell, bare = room.shell, bake.Solids(room.shell.all_quads())
+    # What moves about in the shell casts no shadow, which would stay behind.
+    shell, bare = room.shell, bake.Solids(room.shell.quads)
     baked = {}
 
     def light(piece, solids, lamps):
@@ -67,7 +68,7 @@ def _bake(room):
 
     light(shell, bare, shell.lamps)
     for name, piece in room.upgrades.items():
-        own = shell.all_quads() + piece.all_quads()
+        own = shell.quads + piece.all_quads()
         ground = room.support_of(name)
         light(piece, bake.Solids(own + (ground.quads if ground else [])), shell.lamps + piece.lamps)
         if not ground:

@@ -30,7 +30,7 @@ def _machine(p, width, height, paint, window, words, color):
     p.box((0, 0, 0), (width, height, 0.58), paint, 0.02)
     p.panel((0, height - 0.14, -0.295), (width - 0.08, 0.19), glow(picture=pictures.sign((width - 0.08, 0.19), words, color, height=0.75)))
     size = window.shape[1] / pictures.PIXELS, window.shape[0] / pictures.PIXELS
-    p.panel(((size[0] - width) / 2 + 0.05, height - 0.27 - size[1] / 2, -0.295), size, glow(picture=window))
+    p.panel(((size[0] - width) / 2 + 0.05, height - 0.27 - size[1] / 2, -0.295), size, glow("D0D0D0", window))
     p.lamp((0, height * 0.55, -0.65), color, 0.45, 1.6)
 
 
@@ -139,7 +139,7 @@ def vornix_storage(p, version):
             with p.at(x):
                 trophy(p, number)
         return
-    width, rows, count, paint = (1.0, 2, 2, Paint("6A4228")) if version == 2 else (1.4, 3, 4, WHITE)
+    width, rows, count, paint = (1.0, 2, 2, Paint("6A4228")) if version == 2 else (1.4, 3, 4, shiny("2A3050"))
     base, step = (0.6, 0.62) if version == 2 else (0.6, 0.47)
     p.mark(0, 1.3, -0.2)
     p.box((0, 0, 0), (width, base, 0.42), paint, 0.015)
@@ -147,16 +147,18 @@ def vornix_storage(p, version):
     for side in (-1, 1):
         p.box((side * (width / 2 - 0.02), base, 0), (0.04, rows * step, 0.4), paint)
         if version == 3:
-            p.neon([(side * 0.68, base, -0.21), (side * 0.68, base + rows * step, -0.21)], GOLD, 0.25, 0.009)
+            p.neon([(side * 0.68, base, -0.21), (side * 0.68, base + rows * step, -0.21)], GOLD, 0.1, 0.009)
     for row in range(rows):
         y = base + row * step
         p.box((0, y + step - 0.03, 0), (width, 0.03, 0.4), paint)
-        p.neon([(0.06 - width / 2, y + step - 0.045, -0.19), (width / 2 - 0.06, y + step - 0.045, -0.19)], WARM, 0.75, 0.007, 0.8)
+        p.neon([(0.06 - width / 2, y + step - 0.045, -0.19), (width / 2 - 0.06, y + step - 0.045, -0.19)], WARM, 0.7 if version == 2 else 0.4, 0.007, 0.8)
         for index in range(count if row else 0):
             with p.at((index - (count - 1) / 2) * (width - 0.1) / count, y, 0, yaw=index * 23 % 30 - 15):
                 trophy(p, row * 3 + index + 2)
-        for side in () if row else (-1, 1):
-            p.disc((side * width * 0.3, y + 0.27, 0.17), 0.08, shiny(GOLD, 1))
+    # The lowest shelf is kept free for trophies that the game puts there; medals hang behind it.
+    for index, x in enumerate(np.linspace(-0.33, 0.33, count + 1) * width):
+        p.slab((x, base + step - 0.2, 0.18), [(0, 0), (0.06, 0.16), (-0.06, 0.16)], 0.004, ("D8303A", "3A8CFF")[index % 2])
+        p.disc((x, base + step - 0.24, 0.17), 0.06, shiny((GOLD, "D8E0F0")[index % 2], 1), sides=8)
 
 
 def barrier(p, version):
@@ -174,21 +176,22 @@ def barrier(p, version):
             if version == 1:
                 p.tube([(start + (end - start) * share, 0.68 - 0.8 * share * (1 - share), 0) for share in np.linspace(0, 1, 7)], 0.02, "D0283C")
             else:
-                p.panel(((start + end) / 2, 0.32, 0), (1, 0.5), Paint("0A1E2C", glows=True, material="glass"))
+                p.panel(((start + end) / 2, 0.32, 0), (1, 0.5), Paint("0C2434", glows=True, material="glass"))
         if version == 2:
-            p.neon([(posts[0], 0.63, 0), (posts[-1], 0.63, 0)], CYAN, 0.2, 0.012)
+            p.tube([(posts[0], 0.63, 0), (posts[-1], 0.63, 0)], 0.022, shiny(GOLD, 1), 6)
+            p.neon([(posts[0], 0.05, 0), (posts[-1], 0.05, 0)], CYAN, 0.3, 0.012)
 
 
 def training_equipment(p, version):
     p.mark(0, 1, 0)
-    with p.at(0.1, 0, -0.3, yaw=-25):
+    with p.at(0.12, 0, -0.35, yaw=-118):
         p.box((0, 0.04, 0), (1.3, 0.13, 0.6), STEEL, 0.025, top="1A1C24")
         for z in (-0.28, 0.28):
             p.tube([(0.6, 0.1, z), (0.48, 1.1, z)], 0.03, shiny(ORANGE), 6)
             p.tube([(0.49, 1, z), (0, 0.95, z)], 0.022, BLACK)
-        with p.at(0.48, 1.08, 0, yaw=70, pitch=20):
+        with p.at(0.48, 1.08, 0, yaw=90, pitch=20):
             p.box((0, 0, 0), (0.58, 0.3, 0.05), BLACK, front=glow(picture=pictures.radar_screen((0.58, 0.3))))
-    with p.at(-0.3, 3, -0.1):
+    with p.at(-0.55, 3.45, 0.85):
         punch_bag = p.part("Swing")
         punch_bag.tube([(0, 0.6, 0), (0, -0.9, 0)], 0.008, STEEL)
         punch_bag.lathe((0, -1.75, 0), [(0, 0.1), (0.06, 0.17), (0.78, 0.17), (0.86, 0.06)], shiny("D8303A", 0.4))
@@ -221,18 +224,18 @@ def vr_set(p, version):
 
 
 def better_lighting(p, version):
-    """A truss over the team, with a coloured spot and its beam for each player."""
-    for y in (3.12, 3.3):
+    """A truss over the team, with coloured spots and their beams."""
+    for y in (3.32, 3.5):
         p.tube([(-6, y, 1.2), (6, y, 1.2)], 0.022, STEEL)
-    p.tube([(x, 3.12 + 0.18 * (index % 2), 1.2) for index, x in enumerate(np.linspace(-6, 6, 49))], 0.011, STEEL, 3)
-    for index, x in enumerate((-4.2, -2.6, 2.6, 4.2)):
-        color = (VIOLET, ORANGE, ORANGE, VIOLET)[index]
-        p.mark(x, 2.8, 1.2)
-        with p.at(x, 3.05, 1.2, roll=-4 * x):
+    p.tube([(x, 3.32 + 0.18 * (index % 2), 1.2) for index, x in enumerate(np.linspace(-6, 6, 49))], 0.011, STEEL, 3)
+    for index, x in enumerate((-4.1, -2, 2, 4.1)):
+        color = (CYAN, ORANGE, ORANGE, CYAN)[index]
+        p.mark(x, 3, 1.2)
+        with p.at(x, 3.3, 1.2, roll=-5 * x):
             p.lathe((0, -0.28, 0), [(0, 0.12), (0.22, 0.09), (0.3, 0.03)], BLACK, 8)
             p.ball((0, -0.28, 0), (0.11, 0.05, 0.11), glow(np.add(pictures.rgb(color), 0.45).clip(0, 1)))
-            for half, length in ((0.5, 2.7), (0.28, 2.7)):
-                beam = Paint(pictures.rgb(color) * 0.2, glows=True, material="beam")
+            for half, length in ((0.62, 2.9), (0.46, 2.9), (0.3, 2.9)):
+                beam = Paint(pictures.rgb(color) * 0.15, glows=True, material="beam")
                 p.quad([(-half, -length, 0), (half, -length, 0), (half / 5, -0.28, 0), (-half / 5, -0.28, 0)], beam)
         p.lamp((x * 0.9, 2.8, -0.8), color, 14, 4.2, aim=(0, -1, -0.25), angle=26)
     p.neon([(-6.4, 0.4, 1.56), (6.4, 0.4, 1.56)], PINK, 0.7, 0.016)

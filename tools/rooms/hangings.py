@@ -28,7 +28,7 @@ def team_poster(p, version):
     p.mark()
     if version == 1:
         size = 0.9, 1.1
-        sheet = Sheet(size, "2A3E78", NAVY).rays(0.5, 0.42, "FFFFFF18").box(0, 0.84, 1, 1, ORANGE).text(0.5, 0.92, "OUR TEAM", 0.13, NAVY)
+        sheet = Sheet(size, "5A9AE8", "2E58B0").rays(0.5, 0.42, "FFFFFF28").box(0, 0.84, 1, 1, ORANGE).text(0.5, 0.92, "OUR TEAM", 0.13, NAVY)
         taped(p, 0, 0, size, sheet.done(), roll=-2)
         p.logo((0, 0.09, -0.035), 0.8, 0.88)
     elif version == 2:
@@ -69,7 +69,7 @@ def team_name_banner(p, version):
 
 def sponsor_poster(p, version):
     p.mark()
-    size = ((0.62, 0.88), (1.1, 0.58), (1.5, 0.66))[version - 1]
+    size = ((0.62, 0.88), (1.1, 0.58), (1.5, 0.56))[version - 1]
     if version == 1:
         sheet = Sheet(size, "FFD84A", "FF9A2A").shape([0.2, 0.3, 0.8, 0.3, 0.5, 0.78], "FFF0B0").line([0.18, 0.3, 0.82, 0.3], "B8642A", 0.07)
         for x, y in ((0.4, 0.42), (0.6, 0.44), (0.5, 0.58)):
@@ -83,7 +83,7 @@ def sponsor_poster(p, version):
         for index, name in enumerate(("doz", "zavez", "vureduruv")):
             sheet.paste(f"Competitions/{name}", 0.18 + 0.32 * index, 0.6, 0.64)
         framed(p, 0, 0, size, glow(picture=sheet.done()), BLACK, 0.03)
-        p.neon([(x * 0.78, y * 0.36, -0.06) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1), (-1, -1))], VIOLET, 0.7, 0.011)
+        p.neon([(x * 0.78, y * 0.31, -0.06) for x, y in ((-1, -1), (1, -1), (1, 1), (-1, 1), (-1, -1))], VIOLET, 0.7, 0.011)
     p.outlined((0, 0, -0.05), np.add(size, 0.06 * (version > 1)))
 
 

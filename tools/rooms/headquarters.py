@@ -16,11 +16,11 @@ LEVELS = {32: "Desks_02 Chairs_02 Monitors_02 Computers_02 MousePads_02 TeamPost
           47: "LoungeAreaLamp_01 Plant_B_03", 48: "Aquarium_03", 49: "TrainingEquipment_01 LoungeAreaVRSet_01",
           # After the last monitors, whose list would switch these off.
           50: "FloatingMonitors_01", 51: "BetterLighting_01"}
-PLACES = {"TeamPoster": (0, 1.92, BACK), "TeamNameBanner": (0, 2.85, BACK), "SponsorPoster": (-3.95, 2.78, BACK),
-          "PictureFrame": (2.45, 2.8, BACK), "Presentation": (-2, 2.08, BACK), "VornixStorage": (2.75, STEP, 3.9),
-          "Beverages": (-4.55, STEP, 3.85), "Snacks": (-3.6, STEP, 3.85), "Coffee": (-2.55, STEP - 0.2, 3.2),
-          "Couch": (5, STEP, 3.5), "Aquarium": (-1.1, STEP, 3.3), "Aquarium_02": (-1.1, STEP - 0.2, 3.3), "Mascot": (1.2, STEP, 3.3, 10),
-          "Plant_A": (3.8, STEP, 3.6), "Plant_B": (4.6, 2.5, 3.7), "Plant_C": (1.8, STEP, 3.7), "Barrier": (0, STEP, 1.7),
+PLACES = {"TeamPoster": (0, 1.92, BACK), "TeamNameBanner": (0, 2.85, BACK), "SponsorPoster": (-4.05, 2.74, BACK),
+          "PictureFrame": (2.75, 2.76, BACK), "Presentation": (-2, 2.08, BACK), "VornixStorage": (2.75, STEP, 3.9),
+          "Beverages": (-4.55, STEP, 3.85), "Snacks": (-3.6, STEP, 3.85), "Coffee": (-2.5, STEP - 0.1, 3.5),
+          "Couch": (5, STEP, 3.5), "Aquarium": (-1.1, STEP, 3.3), "Aquarium_02": (-1.1, STEP - 0.2, 3.3), "Mascot": (1.25, STEP, 3.3, 10),
+          "Plant_A": (3.8, STEP, 3.6), "Plant_B": (4.45, 2.45, 3.9), "Plant_C": (3.05, STEP - 0.25, 2.2), "Barrier": (0, STEP, 1.7),
           "TrainingEquipment": (-5.05, STEP, 2.9), "LoungeAreaLamp": (6.15, STEP, 3.6), "LoungeAreaVRSet": (4.7, STEP, 2.3),
           "BetterLighting": (0, 0, 0)}
 
@@ -55,7 +55,7 @@ def _window(p, width, seed):
 
 
 def build():
-    room = Room("Headquarters", "headquarters", ("7880B0", "58587C"), ("9C9480", "D87020", "4A9CE8"), LEVELS, PLACES,
+    room = Room("Headquarters", "headquarters", ("6C74A4", "505074"), ("9C9480", "D87020", "4A9CE8"), LEVELS, PLACES,
                 last_level=999, shelf=(2.75, STEP + 0.6, 3.8, 0.95),
                 poses=("Playing", "Playing", "Watching", "Typing", "Playing"))
     room.enclose(HALF, BACK, HEIGHT, _floor, _wall, _sides, "20263E", gloss=0.5)
@@ -67,15 +67,14 @@ def build():
     for side in (-1, 1):
         with p.at(side * HALF, 0, 2.3, yaw=90 * side):
             _window(p, 3.7, 5 + side)
-    p.box((-0.75, 3.2, BACK - 0.2), (8.7, 0.8, 0.4), "20263E")
+    p.box((-0.75, 3.2, BACK - 0.2), (8.7, 0.8, 0.4), Paint("20263E", gloss=0))
     p.neon([(-5.1, 3.18, BACK - 0.25), (3.6, 3.18, BACK - 0.25)], "4A8CFF", 1.2, 0.016, 1.5)
     p.neon([(-HALF, 0.05, 1.58), (HALF, 0.05, 1.58)], "4A8CFF", 0.6, 0.012)
     p.neon([(-4.2, 0.004, 0.9), (-4.2, 0.004, -1.1), (-2.6, 0.004, -1.9), (2.6, 0.004, -1.9), (4.2, 0.004, -1.1), (4.2, 0.004, 0.9)], ORANGE, 0, 0.014)
-    p.mat((0, 0.004, -2.75), (1.5, 1.5), Paint((0.42, 0.42, 0.5), glows=True, material="logo"))
     with p.at(5.5, STEP + 0.47, 3.35, scale=0.9):
         living.cat(p)
 
-    cleaner = p.part("Patrol", 0, 0, -2.2)
+    cleaner = p.part("Patrol", 0, 0, -1.55)
     cleaner.drum((0, 0.01, 0), 0.19, 0.07, WHITE, 12, top=BLACK)
     cleaner.drum((0.07, 0.08, 0), 0.05, 0.02, glow(CYAN), 8)
 

@@ -6,7 +6,7 @@ from model import Paint, arc, glow, shiny
 from pictures import CYAN, GOLD, ORANGE, PINK, Sheet
 from stations import BLACK, STEEL, WHITE
 
-GREENS = ("3FA34A", "5CC050", "2E8A4E")
+GREENS = ("4FB852", "74D058", "3A9E58")
 
 
 def pot(p, radius, height, paint):
@@ -27,10 +27,10 @@ def stool(p, height, radius, paint):
 
 
 def floor_plant(p, version):
-    p.mark(0, 0.6 + 0.3 * version, 0)
+    p.mark(0, 1.3, 0)
     pot(p, 0.2 + 0.02 * version, 0.3 + 0.1 * version, ("C0643A", WHITE, shiny(GOLD))[version - 1])
     for stem in range(version):
-        top = (0.16 * np.sin(stem * 2.4), 0.85 + 0.25 * version - 0.33 * stem, -0.1 * stem)
+        top = (0.16 * np.sin(stem * 2.4), 1.3 + 0.12 * version - 0.36 * stem, -0.1 * stem)
         p.tube([(0, 0.3, 0), (top[0] * 0.3, top[1] * 0.6, top[2] / 2), top], 0.022, "7A5A34")
         with p.at(*top, yaw=stem * 50):
             _crown(p, 9 + version, 0.55 + 0.03 * version, 0.15 + 0.02 * version, 0.4)
@@ -53,7 +53,7 @@ def hanging_plant(p, version):
 
 def cactus(p, version):
     p.mark(0, 1.1, 0)
-    height = (0.85, 0.6, 0.35)[version - 1]
+    height = (0.95, 0.6, 0.35)[version - 1]
     stool(p, height, 0.2, ("A8784A", BLACK, STEEL)[version - 1])
     with p.at(y=height, scale=(0.8, 1.2, 1.65)[version - 1]):
         pot(p, 0.13, 0.17, ("E0B040", "D8506A", WHITE)[version - 1])
@@ -89,7 +89,7 @@ def aquarium(p, version):
     p.lamp((0, stand + height / 2, -0.45), CYAN, 0.25 * version, 1.6)
     for index in range(2 * version - 1):
         x = (index - version + 1) * 0.24
-        with p.at(x, stand + height * (0.35 + 0.4 * ((index * 0.62 + 0.5) % 1)), -0.19, scale=1):
+        with p.at(x, stand + height * (0.35 + 0.4 * ((index * 0.62 + 0.5) % 1)), -0.19):
             _fish(p.part(("Swim", "SwimBack")[index % 2]), (ORANGE, GOLD, "FFFFFF", PINK)[index % 4], 1 + 0.2 * (index % 3))
 
 

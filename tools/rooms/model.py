@@ -186,6 +186,9 @@ class Piece:
         near, far = ring - (0, 0, depth / 2), ring + (0, 0, depth / 2)
         self.loft([far, near], paint, caps=False)
         for side, own in ((near, paint if face is None else face), (far[::-1], paint)):
+            if len(side) <= 4:
+                self.quad(side[[0, 1, 2, -1]], own)
+                continue
             for index in range(0, len(side), 2):
                 self.quad([side.mean(0), *side[np.minimum(index + np.arange(3), len(side)) % len(side)]], own)
 

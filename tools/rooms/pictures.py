@@ -16,7 +16,7 @@ ORANGE, CYAN, PINK, VIOLET, LIME, GOLD, NAVY = "FF7A1A", "2FD8FF", "FF3D9A", "8A
 
 def _grain(shape, across, down, seed=0):
     field = ndimage.gaussian_filter(np.random.default_rng(seed).normal(size=shape), (down, across))
-    return (field / field.std())[..., None]
+    return ((field - field.mean()) / field.std())[..., None]
 
 
 def _metres(size, pixels):

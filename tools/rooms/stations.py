@@ -33,13 +33,13 @@ def desk(p, version, seat):
         p.neon([(-0.6, 0.25, -0.93), (0.6, 0.25, -0.93)], ACCENTS[seat], 0.55, 0.01)
     else:
         p.box((0, TOP - 0.06, -0.62), (1.4, 0.06, 0.74), WHITE, 0.015, top=shiny("3A4155", 0.5))
-        p.slab((0, 0, -0.94), [(-0.52, 0.04), (0.52, 0.04), (0.68, 0.68), (-0.68, 0.68)], 0.05, shiny("1B2238"))
+        p.slab((0, 0, -0.94), [(-0.52, 0.04), (0.52, 0.04), (0.68, 0.68), (-0.68, 0.68)], 0.05, Paint("243058", gloss=0.05))
         for side in (-1, 1):
             p.slab((0, 0, -0.64), [(side * x, y) for x, y in ((0.5, 0), (0.57, 0), (0.7, 0.68), (0.6, 0.68))][::side], 0.7, WHITE)
             p.neon([(side * 0.56, 0.62, -0.98), (side * 0.44, 0.1, -0.98)], ORANGE, 0.5, 0.012)
             p.neon([(side * 0.42, 0.56, -0.98), (side * 0.3, 0.43, -0.98), (side * 0.37, 0.3, -0.98)], CYAN, 0, 0.008)
         p.neon([(-0.66, 0.7, -1), (0.66, 0.7, -1)], CYAN, 0.25, 0.009)
-        p.lamp((0, 0.25, -1.25), ORANGE, 0.35, 1.3)
+        p.lamp((0, 0.25, -1.3), ORANGE, 0.2, 1.3)
         p.logo((0, 0.43, -0.97), 0.42)
 
 
@@ -61,7 +61,7 @@ def chair(p, version, seat):
         for y in (0.66, 0.88):
             p.box((0, y, 0.22), (0.54, 0.11, 0.025), color)
         return
-    trim, cover = (ACCENTS[seat], "2E3240") if version == 2 else (ORANGE, shiny("EEF0F5", 0.3))
+    trim, cover = (ACCENTS[seat], "2E3240") if version == 2 else (shiny("F2F4F8", 0.3), shiny("27305A", 0.3))
     _swivel_foot(p, BLACK)
     p.box((0, 0.36, -0.02), (0.54, 0.09, 0.5), cover, 0.03)
     for side in (-1, 1):
@@ -72,10 +72,10 @@ def chair(p, version, seat):
             (0.27, 0), (0.29, 0.3), (0.37, 0.62), (0.33, 0.76), (0.21, 0.84), (0.19, 1.03), (0.12, 1.09)]
         outline = half + [(-x, y) for x, y in half[::-1]]
         p.slab((0, 0, 0.02), outline, 0.08, trim)
-        p.slab((0, 0.01, -0.025), [(x * 0.84, y * 0.95) for x, y in outline], 0.03, cover)
+        p.slab((0, 0.01, -0.025), [(x * 0.86, y * 0.96) for x, y in outline], 0.03, cover)
         if version == 3:
-            p.box((0, 0.76, -0.05), (0.27, 0.2, 0.05), BLACK, 0.02)
-            p.neon([(x * 1.03, y + 0.01, -0.02) for x, y in outline], CYAN, 0, 0.009)
+            p.box((0, 0.8, -0.05), (0.25, 0.19, 0.05), "4A5A9E", 0.02)
+            p.neon([(x * 1.03, y + 0.01, -0.02) for x, y in outline], ORANGE, 0, 0.008)
 
 
 def _fan(p, middle, radius, color):
@@ -122,7 +122,7 @@ def _display(p, width, height, paint):
 
 def monitor(p, version, seat):
     p.mark(0.36, 1, -0.75)
-    with p.at(0.37, TOP, -0.76, yaw=-27):
+    with p.at(0.37 if version < 3 else 0.42, TOP, -0.76, yaw=-27 if version < 3 else -38):
         if version == 1:
             p.box((0, 0, 0), (0.24, 0.04, 0.22), "B0A992")
             p.box((0, 0.04, 0.07), (0.4, 0.34, 0.13), "D2CBB5", 0.015)
@@ -137,13 +137,15 @@ def monitor(p, version, seat):
                 _display(p, 0.56, 0.33, shiny("343948"))
                 p.neon([(-0.2, 0.26, -0.02), (0, 0.19, -0.025), (0.2, 0.26, -0.02)], ACCENTS[seat], 0, 0.008)
                 return
-            _display(p, 0.4, 0.38, WHITE)
-            p.disc((0, 0.2, -0.02), 0.12, BLACK, 0.04)
-            p.neon(arc((0, 0.2, -0.062), 0.085), ORANGE, 0, 0.011)
+            _display(p, 0.36, 0.34, shiny("2C3454"))
+            p.disc((0, 0.17, -0.02), 0.115, WHITE, 0.04, face=BLACK)
+            p.neon(arc((0, 0.17, -0.062), 0.1), ORANGE, 0, 0.009)
+            p.logo((0, 0.17, -0.066), 0.16)
+            p.neon([(-0.39, 0.345, 0.05), (-0.18, 0.345, -0.01), (0.18, 0.345, -0.01), (0.39, 0.345, 0.05)], CYAN, 0, 0.006)
             for side in (-1, 1):
-                with p.at(side * 0.27, 0, 0.025, yaw=-side * 20):
-                    _display(p, 0.17, 0.38, WHITE)
-                    p.panel((0, 0.19, -0.02), (0.025, 0.28), glow(CYAN))
+                with p.at(side * 0.28, 0, 0.03, yaw=-side * 18):
+                    _display(p, 0.22, 0.34, shiny("2C3454"))
+                    p.panel((0, 0.17, -0.02), (0.02, 0.2), glow(VIOLET))
 
 
 def mouse_pad(p, version, seat):
@@ -160,8 +162,8 @@ def mouse_pad(p, version, seat):
 
 
 def floating_monitors(p, version, seat):
-    p.mark(0.56, 1.5, -0.3)
-    with p.at(0.56 if seat < 4 else -0.6, 1.5 if seat < 4 else 1.6, -0.35):
+    p.mark(0.66, 1.45, -0.45)
+    with p.at(0.66, 1.45, -0.45, scale=0.85):
         screen = p.part("Hover")
         picture = list(pictures.SCREENS.values())[seat % 3]((0.56, 0.32), 170)
         screen.panel((0, 0, 0), (0.56, 0.32), glow(picture=picture * 0.85 + (0.03, 0.13, 0.15)))
