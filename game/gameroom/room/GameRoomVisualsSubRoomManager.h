@@ -34,11 +34,12 @@ class GameRoomVisualsSubRoomManager : public Component {
 
   /// The seats, in the order of the main team.
   std::vector<Ref<CharacterLocation>> Locators() const;
+  /// Null for a level that brings nothing to this room.
+  const UpgradesList* UpgradesOf(int level) const;
 
  private:
   void Disable() override { Tween::Cancel(tweenIDs); }
 
-  const UpgradesList* UpgradesOf(int level) const;
   void PreemtiveSetup(int level);
   void PlaceCharacters(const GameRoomDAO::Appearances& settings);
   Task ShowLogoWhenItArrives();
