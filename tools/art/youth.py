@@ -72,6 +72,14 @@ def pay_line():
               for outline in ("M6 55L27 70L6 85Z", "M134 55L113 70L134 85Z")))
 
 
+def plate():
+    """A sign that hangs before the reels, with 16 of shadow around it."""
+    sign = polygon([(30, 17), (143, 17), (143, 113), (130, 127), (17, 127), (17, 30)])
+    return (blurred(7, path(sign, "#000", opacity=0.8, transform="translate(0 3)")),
+            path(sign, down("#17405E", "#0E2140", "#0A1630")),
+            line(sign, down(mix(TEAL, WHITE, 0.5), mix(TEAL, GROUND, 0.3)), 2))
+
+
 def cabinet():
     """Its chevrons point at the middle row; a wider machine covers them."""
     body = polygon([(20, 1), (620, 1), (639, 20), (639, 475), (1, 475), (1, 20)])
@@ -120,6 +128,7 @@ def make():
         machine.add("pay-line", 140, 140, *pay_line(), border=(44, 0, 44, 0))
         machine.add("drum-shade", 8, 104, rect(0, 0, 8, 104, 0, down((GROUND, 0.92), (GROUND, 0.5), (GROUND, 0.34),
                                                                      (GROUND, 0.2))))
+        machine.add("plate", 160, 144, *plate(), border=(40, 0, 40, 0))
         machine.add("cabinet", 640, 476, *cabinet())
         machine.add("alcove", 256, 476, *alcove())
         machine.add("vacancy", 200, 300, *vacancy())

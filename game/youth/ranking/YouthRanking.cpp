@@ -9,7 +9,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(YouthRanking, Component, ClassPanels)
+DESCRIBE_COMPONENT(YouthRanking, Component, heading, ClassPanels)
 
 namespace {
 
@@ -45,6 +45,7 @@ void YouthRanking::AddToRankingList(TypeRank rank) {
 }
 
 void YouthRanking::DisplayCurrentRankingData() {
+  heading->SetActive(true);
   for (size_t position = 0; position < std::size(kRoles); ++position) {
     const RoleSkillTypes role = kRoles[position].first;
     std::vector<TypeRank> rows = RankingTeam;
@@ -56,6 +57,7 @@ void YouthRanking::DisplayCurrentRankingData() {
 }
 
 void YouthRanking::HideClassPanels() {
+  heading->SetActive(false);
   for (const Ref<ClassPanel>& panel : ClassPanels) panel->SetActive(false);
 }
 

@@ -23,6 +23,7 @@ class YouthRanking : public Component {
  private:
   void AddToRankingList(TypeRank rank);
 
+  Needed<Object> heading;
   std::vector<Needed<ClassPanel>> ClassPanels;
 
   std::vector<TypeRank> RankingTeam;

@@ -1,0 +1,137 @@
+#include "tests/game/youth/AcademyTest.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+
+class AcademyFaultsTest : public AcademyTest {};
+
+TEST_F(AcademyFaultsTest, ASpinNeedsItsTokensAndASkipItsCash) {
+  SetAcademy(2);
+  for (const int tokens : {1, 2}) {
+    ChangeOwn([&](server::Team& team) { team.youthTokens.counted = tokens; });
+    OpenAcademy();
+    Do("spinBtn");
+    EXPECT_EQ(server.Requests("youth/spin").size(), tokens - 1);
+  }
+
+  ChangeOwn([](server::Team& team) { team.cash = 2'499; });
+  Do("acceptSpinBtn");
+  EXPECT_EQ(driver.Text("nextSpinAvailableInLabel"), "Spin 4/7 available in");
+  Do("resetTimerBtn");
+  EXPECT_EQ(server.Requests("youth/spin").back().Field("buy_reset"), "1");
+  EXPECT_EQ(CurrentPage(), PageState::YOUTH);
+  Do("resetTimerBtn");
+  EXPECT_EQ(CurrentPage(), PageState::SHOP);
+}
+
+TEST_F(AcademyFaultsTest, AButtonWorksAgainAfterItsRequestCameToNothing) {
+  const struct {
+    const char* button;
+    const char* path;
+    int secondsUntilSpin;  // below 0: a spin waits
+  } deeds[] = {{"spinBtn", "youth/respin", -1},
+               {"acceptSpinBtn", "youth/accept-spin", -1},
+               {"spinBtn", "youth/spin", 0},
+               {"resetTimerBtn", "youth/spin", 9000}};
+  for (const auto& deed : deeds) {
+    SCOPED_TRACE(deed.button);
+    if (deed.secondsUntilSpin >= 0) SetAcademy(2, deed.secondsUntilSpin);
+    OpenAcademy();
+    const std::string skills = driver.Text("youthPlayerStatsPanel");
+    server.ForgetRequests();
+    server.Answer(deed.path, Fault::Garbage(), 1);
+    AnswerOnce(deed.path, R"({"error": "not_available"})");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+      Do(deed.button);
+      EXPECT_EQ(driver.Text("youthPlayerStatsPanel"), skills);
+    }
+    Do(deed.button);
+    EXPECT_EQ(server.Requests(deed.path).size(), 3);
+    TakeErrors();
+  }
+}
+
+TEST_F(AcademyFaultsTest, ThePopUpsReloadFinishesASpinAndAnAccept) {
+  SetAcademy(2);
+  OpenAcademy();
+  for (const auto& [button, path] : {std::pair("spinBtn", "youth/spin"), {"acceptSpinBtn", "youth/accept-spin"}}) {
+    server.Answer(path, Fault::Status(500), 1);
+    driver.Tap(button);
+    driver.Wait(1);
+    Do("text:Reload");
+    EXPECT_EQ(TakeErrors().size(), 1);
+  }
+  EXPECT_EQ(driver.Text("upgradeAmountTxt"), "Upgrades: 3/7");
+  for (int skill = 1; skill <= 12; ++skill)
+    EXPECT_EQ(Skill(skill), std::to_string(static_cast<int>(Own().academy.youth.skills[skill - 1])));
+}
+
+TEST_F(AcademyFaultsTest, LostRepliesCountOnceAndThePageCatchesUp) {
+  SetAcademy(6);
+  const std::int64_t cash = Own().cash;
+  OpenAcademy();
+  for (const char* path : {"youth/spin", "youth/accept-spin", "youth/sell"}) server.Answer(path, Fault::Cut(), 1);
+  Do("spinBtn");
+  Do("acceptSpinBtn");
+  const std::int64_t value = Own().academy.youth.SellValue();
+  Do("discardBtn");
+  EXPECT_TRUE(driver.Sees("nextYouthInParent"));
+  EXPECT_EQ(DataManager::Instance().CASH(), cash + value);
+  EXPECT_EQ(DataManager::Instance().YOUTHTOKENS(), 38);
+}
+
+TEST_F(AcademyFaultsTest, NonsenseOnTheReelsShowsAsEmptyChips) {
+  OpenAcademy();
+  const Json twoRows = {Column(1, 1)[0], Column(1, 1)[1]};
+  for (const Json& columns : {Json{twoRows, Column(13, 1), Column(2, 1, 9)}, Json::array({Json::array()})}) {
+    AnswerSpin("youth/respin", columns);
+    Do("spinBtn");
+    EXPECT_EQ((Texts{Won(0), Won(1), Won(2)}), Texts(3));
+    EXPECT_FALSE(driver.Sees("text:0"));
+  }
+  AnswerSpin("youth/respin", Json::array());
+  Do("spinBtn");
+  Do("acceptSpinBtn");
+  EXPECT_TRUE(driver.Sees("nextSpinInParent"));
+}
+
+TEST_F(AcademyFaultsTest, ALoadWithoutDataOrPlayerStillEnds) {
+  AnswerOnce("youth/get", "{}");
+  OpenAcademy();
+  EXPECT_EQ(driver.Text("actions"), "");
+  EXPECT_EQ(Skill(1), "0");
+  Doctor("youth/get", [](Json& data) { data.erase("player"); });
+  OpenAcademy();
+  EXPECT_FALSE(driver.Sees("youthName"));
+  Do("acceptSpinBtn");
+}
+
+TEST_F(AcademyFaultsTest, ARefusedHireWithASaleReloadsAndCanBeTriedAgain) {
+  SetAcademy(7);
+  OpenAcademy();
+  for (const bool isRefused : {true, false}) {
+    Do("hireBtn");
+    if (isRefused) AnswerOnce("youth/hire", R"({"error": "save_error", "data": {}})");
+    Confirm("ActionButton[0]");
+    Settle();
+    EXPECT_EQ(driver.Sees("hireBtn"), isRefused);
+  }
+  EXPECT_EQ(server.Requests("youth/get").size(), 3);
+}
+
+TEST_F(AcademyFaultsTest, GoingBackInMidSpinKeepsTheSpin) {
+  SetAcademy(2);
+  OpenAcademy();
+  driver.Tap("spinBtn");
+  driver.Wait(0.8);
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
+  OpenAcademy();
+  Do("acceptSpinBtn");
+  EXPECT_EQ(Own().academy.acceptedSpins, 3);
+}
+
+}  // namespace
+}  // namespace vexa
