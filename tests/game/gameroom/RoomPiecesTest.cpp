@@ -123,6 +123,39 @@ TEST_F(RoomPiecesTest, APropActsOnceAtATimeAlsoAfterItWasHidden) {
   EXPECT_EQ(acts, 6);
 }
 
+TEST_F(RoomPiecesTest, TrailsTellTheirNumberOnArrivalAndAreUsedAgain) {
+  std::string templates;
+  for (const auto& [field, file] : {std::pair("Standard", "White"), {"Green", "Green"}, {"Purple", "Purple"}})
+    templates += Format(R"( trainingRewardTrail{0}="{2}Trail{1}" trainingRewardExplosion{0}="{2}Burst{1}")", field, file,
+                        "GameRoom/Training/Particles/");
+  const Ref<Object> root = Show(Format(R"(<object>
+    <ParticleSpawner fromTransform="." minTime="0.5" maxTime="1" controlPointPositionMultiplier="100"/>
+    <object name="pool"><ParticlePool trailDisableTime="2"{0}><numberOfReadyTrails totalReady="3"/></ParticlePool></object>
+  </object>)", templates));
+  const Ref<Object> pool = root->Find("pool");
+  std::vector<int> arrivals;
+  const auto fire = [&](ParticlePool::ParticleColor color, int fewest, int most) {
+    root->Get<ParticleSpawner>()->SpawnTrailParticles(
+        color, {300, 200, 0}, {}, [&](int count) { arrivals.push_back(count); }, fewest, most);
+  };
+
+  fire(White, 3, 3);
+  EXPECT_EQ(pool->ChildCount(), 3);
+  fire(Green, 1, 1);
+  EXPECT_EQ(pool->ChildCount(), 4);
+  driver.Wait(1.1);
+  EXPECT_THAT(arrivals, testing::UnorderedElementsAre(3, 3, 3, 1));
+  for (const Ref<Object>& trail : pool->Children()) EXPECT_NEAR(glm::distance(trail->Position(), Vec3(300, 200, 0)), 0, 0.1);
+
+  arrivals.clear();
+  for (int round = 0; round < 20; ++round) {
+    driver.Wait(2.1);
+    fire(White, 2, 4);
+  }
+  EXPECT_THAT(arrivals, Each(AllOf(Ge(2), Le(3))));
+  EXPECT_EQ(pool->ChildCount(), 4);
+}
+
 TEST_F(RoomPiecesTest, AChildIsFoundBeforeADeeperOneOfTheSameName) {
   const Ref<Object> room =
       Show(R"(<object><object name="a"><object name="x"/><object name="y"/></object><object name="x"/></object>)");
