@@ -126,12 +126,13 @@ TEST_F(RoomPiecesTest, APropActsOnceAtATimeAlsoAfterItWasHidden) {
 TEST_F(RoomPiecesTest, TrailsTellTheirNumberOnArrivalAndAreUsedAgain) {
   std::string templates;
   for (const auto& [field, file] : {std::pair("Standard", "White"), {"Green", "Green"}, {"Purple", "Purple"}})
-    templates += Format(R"( trainingRewardTrail{0}="{2}Trail{1}" trainingRewardExplosion{0}="{2}Burst{1}")", field, file,
-                        "GameRoom/Training/Particles/");
+    templates += Format(R"( trainingRewardTrail{0}="{2}Trail{1}" trainingRewardExplosion{0}="{2}Burst{1}")", field,
+                        file, "GameRoom/Training/Particles/");
   const Ref<Object> root = Show(Format(R"(<object>
     <ParticleSpawner fromTransform="." minTime="0.5" maxTime="1" controlPointPositionMultiplier="100"/>
     <object name="pool"><ParticlePool trailDisableTime="2"{0}><numberOfReadyTrails totalReady="3"/></ParticlePool></object>
-  </object>)", templates));
+  </object>)",
+                                       templates));
   const Ref<Object> pool = root->Find("pool");
   std::vector<int> arrivals;
   const auto fire = [&](ParticlePool::ParticleColor color, int fewest, int most) {
@@ -145,7 +146,8 @@ TEST_F(RoomPiecesTest, TrailsTellTheirNumberOnArrivalAndAreUsedAgain) {
   EXPECT_EQ(pool->ChildCount(), 4);
   driver.Wait(1.1);
   EXPECT_THAT(arrivals, testing::UnorderedElementsAre(3, 3, 3, 1));
-  for (const Ref<Object>& trail : pool->Children()) EXPECT_NEAR(glm::distance(trail->Position(), Vec3(300, 200, 0)), 0, 0.1);
+  for (const Ref<Object>& trail : pool->Children())
+    EXPECT_NEAR(glm::distance(trail->Position(), Vec3(300, 200, 0)), 0, 0.1);
 
   arrivals.clear();
   for (int round = 0; round < 20; ++round) {

@@ -2,10 +2,14 @@
 
 #include "engine/core/Scene.h"
 #include "engine/draw/Material.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/ui/InputField.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefsManager.h"
+#include "game/app/Preview.h"
+#include "game/gameroom/GameRoom_Page.h"
+#include "game/gameroom/older/GamerRoomController.h"
 #include "game/gameroom/room/GameRoomVisualsSubRoomManager.h"
 #include "game/identity/LogoShootRequester.h"
 #include "game/ui/framework/PageManager.h"
@@ -42,8 +46,10 @@ class RoomRevealTest : public GameTest {
       if (thing->IsActive()) names.push_back(thing->Name());
     return names;
   }
+  /// As a visitor of the open page would find it. This replaces the room.
   Names FurnitureAt(int level) {
-    Visit(level, level);
+    Visuals()->IsInTestMode = false;
+    Visuals()->SetupStart(Visuals()->Page(), level, true);
     return Furniture();
   }
 };
@@ -69,11 +75,11 @@ TEST_F(RoomRevealTest, AFirstVisitRevealsNothingAndANewLevelComesAfterItsSparks)
 }
 
 TEST_F(RoomRevealTest, LevelsThatOneTrainingSkipsBringTheirFurnitureToo) {
-  const Names expected = FurnitureAt(9);
   Visit(6, 6);
   Visuals()->PostTrainingLevelUp(9);
   driver.Wait(kRevealSeconds);
-  EXPECT_EQ(Furniture(), expected);
+  const Names standing = Furniture();
+  EXPECT_EQ(standing, FurnitureAt(9));
 }
 
 TEST_F(RoomRevealTest, ALevelBeyondTheRoomLeadsStraightToItsOwn) {
@@ -82,7 +88,6 @@ TEST_F(RoomRevealTest, ALevelBeyondTheRoomLeadsStraightToItsOwn) {
     const char* message;
   } cases[] = {{20, 1, "Net Café or bust"}, {40, 2, "Pro Office coming up"}};
   for (const auto& [level, room, message] : cases) {
-    const Names expected = FurnitureAt(level);
     Visit(level, 14);
     EXPECT_EQ(Visuals()->OpenRoomIndex(), 0);
     driver.WaitFor("changingRoomMessageParent");
@@ -90,8 +95,9 @@ TEST_F(RoomRevealTest, ALevelBeyondTheRoomLeadsStraightToItsOwn) {
     driver.Wait(3.5);
     EXPECT_EQ(Visuals()->OpenRoomIndex(), room);
     EXPECT_EQ(Scene::FindAll<GameRoomVisualsSubRoomManager>().size(), 1);
-    EXPECT_EQ(Furniture(), expected);
     driver.Tap("switchUIElementBtn");
+    const Names standing = Furniture();
+    EXPECT_EQ(standing, FurnitureAt(level));
   }
 }
 
@@ -115,6 +121,7 @@ TEST_F(RoomRevealTest, ThePosterShowsTheClubWhoseRoomItIs) {
 }
 
 TEST_F(RoomRevealTest, AnAdminLoadsAnyLevelAndGetsHisOwnBack) {
+  Visit(40, 40);
   const Names cafe = FurnitureAt(17), nextLevel = FurnitureAt(18);
   EXPECT_FALSE(driver.Sees("openDebugMenuButton"));
   Config::Testing().ENABLE_ADMIN_SIMULATION = true;
@@ -137,6 +144,29 @@ TEST_F(RoomRevealTest, AnAdminLoadsAnyLevelAndGetsHisOwnBack) {
   EXPECT_EQ(SeenLevel(), 40);
   Open(PageState::GAMEROOM, PageOptions().Add("teamID", server.Snapshot().teams[5].id));
   EXPECT_FALSE(driver.Sees("openDebugMenuButton"));
+}
+
+TEST_F(RoomRevealTest, TheOlderSetStepsThroughTheSameFurnitureAndBeginsAnew) {
+  Visit(1, 1);
+  const std::map<int, Names> expected{{0, FurnitureAt(0)},   {15, FurnitureAt(15)}, {16, FurnitureAt(16)},
+                                      {23, FurnitureAt(23)}, {32, FurnitureAt(32)}, {51, FurnitureAt(51)}};
+  Preview::Open("GameRoom/Tools/RoomSet");
+  driver.WaitFor("next");
+  driver.WaitFrames();
+
+  const Ref<GamerRoomController> controller = Scene::FindFirst<GamerRoomController>();
+  for (const auto& [step, furniture] : expected) {
+    controller->SetUpgradeLevel(step);
+    EXPECT_EQ(Furniture(), furniture) << "at step " << step;
+  }
+  driver.Tap("next");
+  EXPECT_EQ(Furniture(), expected.at(0));
+
+  const Ref<Object> shelf = driver.Get("Vornix_Container");
+  ASSERT_GT(shelf->ChildCount(), 0);
+  const float width = shelf->Get<BoxCollider>()->Size().x, room = width / shelf->ChildCount();
+  EXPECT_NEAR(shelf->Child(0)->LocalPosition().x, (room - width) / 2, 1e-4);
+  EXPECT_NEAR(shelf->Children().back()->LocalPosition().x, (width - room) / 2, 1e-4);
 }
 
 }  // namespace
