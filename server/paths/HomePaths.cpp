@@ -41,7 +41,7 @@ Json GetHome(const Call& call) {
   const Agenda& agenda = AgendaOf(world, team, call.now);
   Json json = {{"major_season", major.season.number},
                {"ladder_season", LadderSeason(world, call.now).number},
-               {"has_available_update", false}};
+               {"has_available_update", world.offersAnUpdate}};
   json["matches"] = FixturesJson(world, RecentMatches(call), team.id, call.now);
   json["training"] = TokensJson(team.trainingTokens, call.now);
   json["ladder_info"] = TokensJson(team.ladderTokens, call.now);

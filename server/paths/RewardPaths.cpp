@@ -78,6 +78,7 @@ Json ClaimTradeOffer(const Call& call) {
   const auto take = offer.give.kind == Reward::Kind::Skin ? TakeSkin : TakeCopy;
   take(call.Caller(), call.Number("give_id"), offer.give.rarity);
   offer.claimed = true;
+  AdvanceMission(call.world, call.Caller(), Mission::Type::TakeTradeOffer, call.now);
   const Reward keys = Reward::Keys(offer.keys);
   return {{"reward", offer.crate ? HandOver(call, *offer.crate, {keys}) : HandOver(call, keys)}};
 }

@@ -48,6 +48,7 @@ Json BuySkin(const Call& call) {
   team.cash -= offer.price;
   offer.bought = true;
   team.skins.emplace_back(offer.thing).acquired = call.now;
+  AdvanceMission(call.world, team, Mission::Type::BuySkin, call.now);
   return {{"success", true}};
 }
 
@@ -109,6 +110,7 @@ Json SetSkin(const Call& call) {
   for (Skin& worn : team.skins)
     if (worn.playerId == player.id && worn.type->weapon->slot == skin.type->weapon->slot) worn.playerId = 0;
   skin.playerId = player.id;
+  AdvanceMission(call.world, team, Mission::Type::EquipSkin, call.now);
   const auto write = [&](const Player& wearer) {
     return call.request.Has("is_player_overview") ? OverviewPlayerJson(call.world, team, wearer, call.now)
                                                   : PlayerJson(call.world, &team, wearer, call.now);
@@ -138,6 +140,7 @@ Json TradeSetFor(const Call& call, const Skin& better) {
   for (const std::int64_t id : call.Numbers("ids"))
     std::erase_if(team.skins, [&](const Skin& skin) { return skin.id == id; });
   team.skins.push_back(better);
+  AdvanceMission(call.world, call.Caller(), Mission::Type::TradeSkins, call.now);
   return {{"skin", SkinJson(better, team.id)}};
 }
 

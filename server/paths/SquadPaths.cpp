@@ -164,6 +164,7 @@ Json BuyFreeAgent(const Call& call) {
     SellAndReplacePlayer(call.world, team, *sold, offer.thing, call.now);
   else
     team.players.push_back(offer.thing);
+  AdvanceMission(call.world, team, Mission::Type::SignFreeAgent, call.now);
   return {{"success", true}};
 }
 

@@ -52,6 +52,7 @@ Json AddTalent(const Call& call) {
   if (staff.UnspentPoints(member) < 1 || level >= Staff::kTopTalentLevel) return {{"success", false}};
   ++level;
   FitTokensToTalents(call.Caller(), call.now);
+  AdvanceMission(call.world, call.Caller(), Mission::Type::AddTalent, call.now);
   return {{"success", true},
           {"points_available", staff.UnspentPoints(member)},
           {"talent", TalentJson(staff, member, talent)}};

@@ -51,6 +51,7 @@ Json UpgradeCard(const Call& call) {
   team.cash -= card.NextLevelCash();
   ++card.level;
   card.lastUpgraded = call.now;
+  AdvanceMission(call.world, team, Mission::Type::UpgradeCard, call.now);
   return {{"card", CardJson(card)}};
 }
 
@@ -78,6 +79,7 @@ Json SaveTactics(const Call& call) {
                         .mapControl = static_cast<int>(control)};
   PlayDueMatches(call.world, team, call.now);
   team.tactics[map] = sent;
+  AdvanceMission(call.world, team, Mission::Type::SaveTactics, call.now);
   return {{"success", true}};
 }
 
@@ -92,6 +94,7 @@ Json SetCardActive(const Call& call) {
   PlayDueMatches(call.world, team, call.now);
   comes.active = true;
   goes.active = false;
+  AdvanceMission(call.world, team, Mission::Type::SwapCard, call.now);
   return {{"success", true}};
 }
 
@@ -115,6 +118,7 @@ Json SetMapPriority(const Call& call) {
   Team& team = call.Caller();
   PlayDueMatches(call.world, team, call.now);
   std::ranges::transform(order, team.mapOrder.begin(), [](std::string_view key) { return kMaps[MapIndex(key)]; });
+  AdvanceMission(call.world, team, Mission::Type::OrderMaps, call.now);
   return {{"success", true}};
 }
 

@@ -91,7 +91,9 @@ Json RewardGroupJson(const RewardGroup& group, const Team& team) {
 }
 
 Json MissionsJson(const Agenda& agenda, const Team& team) {
-  return ArrayOf(agenda.missions, [&](const Mission& mission) -> Json {
+  std::vector<Mission> open = agenda.missions;
+  std::erase_if(open, std::mem_fn(&Mission::claimed));
+  return ArrayOf(open, [&](const Mission& mission) -> Json {
     return {{"id", mission.id},
             {"mission_type", static_cast<int>(mission.type)},
             {"progress", mission.progress},

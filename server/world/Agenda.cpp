@@ -8,10 +8,29 @@
 namespace server {
 namespace {
 
-std::vector<Mission> MakeMissions(World& world) {
-  return {{world.NextId(), Mission::Type::PlayLadder, 1, Reward::Token("youth", 3)},
-          {world.NextId(), Mission::Type::Train, 2, Reward::Crate("tactics", 2)},
-          {world.NextId(), Mission::Type::SpinYouth, 1, Reward::Cash(2'000)}};
+/// Each day has one that costs next to nothing. A deed that may be sent twice is asked for only once.
+std::vector<Mission> MakeMissions(World& world, int turn) {
+  using enum Mission::Type;
+  const auto mission = [&](Mission::Type type, int goal, Reward reward) {
+    return Mission{world.NextId(), type, goal, std::move(reward)};
+  };
+  switch (turn % 5) {
+    case 0:
+      return {mission(PlayLadder, 1, Reward::Token("youth", 3)), mission(Train, 2, Reward::Crate("tactics", 2)),
+              mission(SpinYouth, 1, Reward::Cash(2'000))};
+    case 1:
+      return {mission(TrainWithAStreamer, 3, Reward::Crate("general", 2)),
+              mission(BuySkin, 1, Reward::Token("ladder", 1)), mission(UpgradeCard, 1, Reward::Cash(3'000))};
+    case 2:
+      return {mission(TakeTradeOffer, 2, Reward::Crate("skin", 2)), mission(SwapCard, 1, Reward::Token("training", 1)),
+              mission(HireYouth, 1, Reward::Token("youth", 4))};
+    case 3:
+      return {mission(SaveTactics, 1, Reward::Token("ladder", 2)), mission(SignFreeAgent, 1, Reward::Cash(5'000)),
+              mission(AddTalent, 1, Reward::Token("training", 2))};
+    default:
+      return {mission(EquipSkin, 1, Reward::Cash(1'500)), mission(OrderMaps, 1, Reward::Crate("tactics", 1)),
+              mission(TradeSkins, 1, Reward::Crate("skin", 3))};
+  }
 }
 
 /// One for a skin, one for a card, and one for either that pays more keys in place of a crate. Only the last two may
@@ -32,7 +51,12 @@ Agenda& AgendaOf(World& world, const Team& team, Time now) {
   Agenda& agenda = world.agendas[team.id];
   const Time today = now / kDay;
   if (agenda.day == today) return agenda;
-  agenda = {today, MakeMissions(world), MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today))};
+  const bool isFirstDay = agenda.day < 0 || team.tutorial != "finished";
+  const int turn = isFirstDay ? 0 : agenda.missionTurn + 1;
+  agenda = {.day = today,
+            .missions = MakeMissions(world, turn),
+            .tradeOffers = MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today)),
+            .missionTurn = turn};
   // The tutorial can't go on without claiming this one, so midnight doesn't take it.
   if (RepeatsTutorialDeed(team, "ladder") && !RepeatsTutorialDeed(team, "ladder_mission"))
     AdvanceMission(world, team, Mission::Type::PlayLadder, now);

@@ -6,7 +6,10 @@ namespace server {
 
 struct Mission {
   /// Numbered as on the wire.
-  enum class Type { SpinYouth = 2, Train = 3, PlayLadder = 6 };
+  enum class Type {
+    SpinYouth = 2, Train, TrainWithAStreamer, SignFreeAgent, PlayLadder, HireYouth, TakeTradeOffer, UpgradeCard,
+    SwapCard, BuySkin, OrderMaps, SaveTactics, TradeSkins, EquipSkin, AddTalent
+  };
 
   Id id = 0;
   Type type = Type::PlayLadder;
@@ -36,8 +39,10 @@ struct Agenda {
   std::vector<TradeOffer> tradeOffers = {};
   bool trainingChestClaimed = false;
   bool ladderCrateClaimed = false;
+  /// Which three of the fifteen missions it has. It moves on with each day on which the team is played.
+  int missionTurn = 0;
 };
-SAVED(Agenda, day, missions, tradeOffers, trainingChestClaimed, ladderCrateClaimed)
+SAVED(Agenda, day, missions, tradeOffers, trainingChestClaimed, ladderCrateClaimed, missionTurn)
 
 /// Today's; made when it is first asked for.
 Agenda& AgendaOf(World& world, const Team& team, Time now);

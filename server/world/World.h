@@ -26,6 +26,7 @@ struct World {
   std::map<std::string, Id> teamsByToken;  // who has logged in as whom
   bool adoptsUnknownTokens = false;        // else they are new devices
   bool skipsIntroVideo = false;            // what a new device is told
+  bool offersAnUpdate = false;             // of the app, which the home page then tells
   std::deque<FormerPlayer> formerPlayers;  // the latest last
   Calendar calendar;
   Fortune luck;
@@ -76,6 +77,7 @@ SAVED(World,
       teamsByToken,
       adoptsUnknownTokens,
       skipsIntroVideo,
+      offersAnUpdate,
       formerPlayers,
       calendar,
       luck,

@@ -235,13 +235,16 @@ TEST_F(Purchases, ATradeTakesOneThingOfTheRarityAskedForAndPaysKeys) {
 }
 
 TEST_F(Purchases, WhatADayGivesIsBookedOnceAndComesAgainTomorrow) {
-  const Fields training = {{"type", "3"}};
-  for (int day = 0; day < 2; ++day, server.Wind(kDay)) {
-    ChangeHome([](Team& team) { team.keys = Team::kKeysPerCrate; });
-    Reply("training/run-team-training");
-    EXPECT_EQ(Data("mission/claim-mission", training)["reward"], nullptr);
-    Reply("training/run-team-training");
-    EXPECT_EQ(Data("mission/get-missions")["missions"][1]["is_claimable"], true);
+  for (const auto& [type, goal] : {std::pair("3", 2), std::pair("4", 3)}) {
+    const Fields training = {{"type", type}};
+    ChangeHome([](Team& team) {
+      team.keys = Team::kKeysPerCrate;
+      team.players.front().streaming = true;
+    });
+    for (int done = 0; done < goal; ++done) {
+      EXPECT_EQ(Data("mission/claim-mission", training)["reward"], nullptr);
+      Reply("training/run-team-training");
+    }
     for (const char* path :
          {"mission/claim-mission", "team/claim-key-crate", "training/claim-daily-chest", "ladder/claim-daily-crate"}) {
       const std::int64_t cash = Home().cash;
@@ -249,6 +252,8 @@ TEST_F(Purchases, WhatADayGivesIsBookedOnceAndComesAgainTomorrow) {
       EXPECT_EQ(Data(path, training)["reward"], nullptr) << path;
       EXPECT_EQ(Home().cash, cash + crate.at("rewards")[0]["amount"].get<int>()) << path;
     }
+    EXPECT_EQ(Data("mission/get-missions")["missions"].size(), 2) << "a claimed one is no longer listed";
+    server.Wind(kDay);
   }
 }
 

@@ -229,6 +229,12 @@ def banner(color, token):
                   shadow(46, 80, 70), item(token, 46, 45, 68))
 
 
+def quiet_face():
+    """A slanted button of tinted glass with a bright rim, so that not every token calls as loudly as the ladder's."""
+    outline = "M20 1H228Q231.5 1 230.5 4.5L216.5 59.5Q215.5 63 212 63H4Q0.5 63 1.5 59.5L15.5 4.5Q16.5 1 20 1Z"
+    return path(outline, down((WHITE, 0.1), (WHITE, 0.3)), stroke=WHITE, stroke_width=2)
+
+
 def make():
     with Folder("Home/cards", density=1.5) as news, Folder("Home", density=1.5) as home:
         for draw in (youth, training, transfer, talents, ladder, trade, cards, tactics, skins, prize, update, forum, chat):
@@ -237,6 +243,7 @@ def make():
         home.add("training", 500, 92, banner("#F2552C", items.training_token))
         home.add("youth", 500, 92, banner("#16B4D8", items.youth_token))
         home.add("ladder", 500, 92, banner("#F2A81A", items.ladder_token))
+        home.add("quiet-face", 232, 64, quiet_face())
         home.add("trophy", 200, 240, placed(-82, -2, 1.4, menu.cup()))
     for file in sorted((ASSETS / "Home").rglob("*.png")):
         subprocess.run(["pngquant", "--force", "--speed=1", "--strip", "--output", file, file], check=True)
