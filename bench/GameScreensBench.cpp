@@ -1,6 +1,7 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
+#include "bench/GameFrames.h"
 #include "engine/core/Scene.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Screen.h"
@@ -10,7 +11,8 @@
 namespace vexa {
 namespace {
 
-/// Within 7 ms: a frame of the real game with all its cameras, once `open` has changed the home page.
+/// Within 7 ms, or 10 with the key crate of home in it: a frame of the real game with all its cameras, once `open` has
+/// changed the home page.
 void GameFrameDrawn(benchmark::State& state, void (*open)(RunningGame&)) {
   RunningGame game;
   game.LogIn();
@@ -27,6 +29,7 @@ void GameFrameDrawn(benchmark::State& state, void (*open)(RunningGame&)) {
   }
   const auto batches = static_cast<double>(Device::Counted().canvasBatches - batchesBefore);
   state.counters["batches"] = benchmark::Counter(batches, benchmark::Counter::kAvgIterations);
+  state.counters["MB"] = ResidentMegabytes();
 }
 
 void StayHome(RunningGame&) {}

@@ -82,7 +82,7 @@ Json RunTeamTraining(const Call& call) {
   const int xp = static_cast<int>(std::lround(kXpPerTraining * More(team, Perk::Experience)));
   team.staff.xp += xp;
   AdvanceMission(call.world, team, Mission::Type::Train, call.now);
-  if (std::ranges::any_of(team.players, &Player::streaming))
+  if (std::ranges::any_of(team.players, &Player::isStreaming))
     AdvanceMission(call.world, team, Mission::Type::TrainWithAStreamer, call.now);
   CountDeed(call.world, team, Deed::Train);
 

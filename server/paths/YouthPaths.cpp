@@ -180,6 +180,7 @@ Json Hire(const Call& call) {
     if (team.players.size() >= Team::kMostPlayers) throw Refusal{"too_many_players"};
     team.players.emplace_back(team.academy.youth).signedAt = call.now;
   }
+  AdvanceMission(call.world, team, Mission::Type::HireYouth, call.now);
   CountDeed(call.world, team, Deed::HireYouth);
   return AwaitNextYouth(call);
 }

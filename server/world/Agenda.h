@@ -7,8 +7,21 @@ namespace server {
 struct Mission {
   /// Numbered as on the wire.
   enum class Type {
-    SpinYouth = 2, Train, TrainWithAStreamer, SignFreeAgent, PlayLadder, HireYouth, TakeTradeOffer, UpgradeCard,
-    SwapCard, BuySkin, OrderMaps, SaveTactics, TradeSkins, EquipSkin, AddTalent
+    SpinYouth = 2,
+    Train,
+    TrainWithAStreamer,
+    SignFreeAgent,
+    PlayLadder,
+    HireYouth,
+    TakeTradeOffer,
+    UpgradeCard,
+    SwapCard,
+    BuySkin,
+    OrderMaps,
+    SaveTactics,
+    TradeSkins,
+    EquipSkin,
+    AddTalent
   };
 
   Id id = 0;

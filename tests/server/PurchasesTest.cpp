@@ -239,7 +239,7 @@ TEST_F(Purchases, WhatADayGivesIsBookedOnceAndComesAgainTomorrow) {
     const Fields training = {{"type", type}};
     ChangeHome([](Team& team) {
       team.keys = Team::kKeysPerCrate;
-      team.players.front().streaming = true;
+      team.players.front().isStreaming = true;
     });
     for (int done = 0; done < goal; ++done) {
       EXPECT_EQ(Data("mission/claim-mission", training)["reward"], nullptr);

@@ -1,0 +1,200 @@
+#include "game/home/Home_Page.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/ErrorMessageManager.h"
+#include "game/ui/toolkit/MainButton.h"
+#include "tests/game/home/HomeTest.h"
+#include "tests/game/support/GiftCrates.h"
+#include "tests/game/support/TutorialSteps.h"
+
+namespace vexa {
+namespace {
+
+class HomeClaimsTest : public HomeTest {
+ protected:
+  void GetThroughCrate() {
+    OpenCrate(*this);
+    while (CrateDialog()) {
+      driver.Tap(Vec2(640, 40));
+      driver.Wait(1);
+    }
+  }
+  void Go(const char* button, PageState page) {
+    driver.Tap(button);
+    WaitForPage(page);
+  }
+  bool CanClaim() { return driver.Get(OnCard("claimRewardButton"))->Get<MainButton>()->IsInteractable(); }
+};
+
+TEST_F(HomeClaimsTest, ALadderMatchCompletesItsMissionWhoseTokensEndTheWait) {
+  server.Change([](server::World& world) {
+    server::Tokens& youth = world.teams.front().youthTokens;
+    youth.Add(-youth.Count(kStartUtc), kStartUtc);
+    world.teams.front().academy.nextSpinAt = 0;
+  });
+  LogIn();
+  const std::pair<std::string, std::string> token = {"token", DataManager::Instance().ApiToken()};
+  const Json match = Json::parse(server.Ask("ladder/create-match", {token}))["data"]["match_id"];
+  server.Ask("match/play", {token, {"match_id", match.is_string() ? match.get<std::string>() : match.dump()}});
+  Open(PageState::HOME);
+  const std::size_t cards = Feed()->slides.size();
+  Turn();
+  EXPECT_EQ(driver.Text(OnCard("barAmountTxt")), "0/1");
+  driver.WaitFor(OnCard("questCompleteParticle"), 2);
+
+  TapClaim();
+  EXPECT_TRUE(CountersAreFrozen());
+  driver.WaitFor("tokenParent/RewardHolderElement", 1);
+  driver.WaitUntil([] { return !CountersAreFrozen(); });
+  EXPECT_EQ(driver.Text("youthRollBtn"), "Ready 3/12");
+  EXPECT_EQ(Feed()->slides.size(), cards - 1);
+  EXPECT_EQ(driver.Text(OnCard("questNameTxt")), "Put in the hours");
+}
+
+TEST_F(HomeClaimsTest, TheKeyCrateOpensOnceAndAFirstPrizeLeadsToTheCeremony) {
+  Stage("key-crate");
+  Stage("first-prize");
+  LogIn();
+  const Vec2 crate = driver.PointOf("keyCrateArea");
+  driver.Tap(crate);
+  driver.Tap(crate);
+  GetThroughCrate();
+  EXPECT_EQ(server.Requests("team/claim-key-crate").size(), 1);
+  EXPECT_EQ(driver.Text("tradeOffersBtn"), "Trade offers");
+
+  const std::int64_t cash = OwnTeam().cash;
+  EXPECT_TRUE(driver.Sees(OnCard("vornixRewardHolder")));
+  TapClaim();
+  WaitForPage(PageState::VORNIXSTAGE);
+  EXPECT_GT(OwnTeam().cash, cash);
+  EXPECT_FALSE(CountersAreFrozen());
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
+  EXPECT_FALSE(driver.Sees("vornixRewardHolder"));
+}
+
+TEST_F(HomeClaimsTest, ARebuildFreesTheFeedAndKeepsStripFocusAndDotTogether) {
+  ShowHome({{"missions", {Mission(2, 1, 1, true), Mission(3, 1, 1, true), Mission(6, 1, 1, true)}}});
+  for (int card = 0; card < 2; ++card) {
+    driver.WaitUntil([&] { return !Feed()->GetBlockSliding(); });
+    Turn();
+  }
+  Serve("mission/claim-mission", {{"reward", nullptr}});
+  Serve("mission/get-missions", {{"missions", {Mission(5, 0, 1)}}});
+  TapClaim();
+  driver.Wait(0.5);
+  EXPECT_EQ(Feed()->SlideIndex(), 1);
+  EXPECT_NEAR(driver.PointOf(OnCard("picture")).x, driver.PointOf("newsFeedController").x, 0.5);
+  EXPECT_NEAR(driver.PointOf("activeDot").x, driver.PointOf("paginationDots/1").x, 0.5);
+  Turn("previousSlideBtn");
+  EXPECT_NEAR(driver.PointOf("activeDot").x, driver.PointOf("paginationDots/0").x, 0.5);
+  Go("SlideContainer/0/clickTrigger", PageState::TRANSFER_FREEAGENTS);
+}
+
+TEST_F(HomeClaimsTest, TwoPrizeClaimsUnderWayKeepTheirOwnIdPlaceAndName) {
+  ShowHome({{"tournament_prizes", {Prize(3, 1, "zavez"), Prize(2, 4), Prize(1, 5)}}});
+  Serve("mission/get-missions", {{"missions", Json::array()}});
+  Serve("team/claim-reward", {{"reward", nullptr}});
+  const auto page = PageManager::Instance()->CurrentPageInfo().page.As<Home_Page>();
+  page->ClaimTournamentPrize(3, true, "zavez");
+  page->ClaimTournamentPrize(2, false, "doz");
+  driver.WaitUntil([&] { return Feed()->slides.size() == 2; }, 0.9);
+  EXPECT_EQ(driver.Text("placementTxt"), "#5");
+  WaitForPage(PageState::VORNIXSTAGE);
+  EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("tournament_name"), "zavez");
+}
+
+TEST_F(HomeClaimsTest, TheDailyChestOpensAndGreysTheTrainingButton) {
+  ShowHome(Json::object());
+  driver.Tap("trainChestBtn");
+  GetThroughCrate();
+  EXPECT_THAT(driver.Text("trainBtn"), testing::StartsWith("Next chest 11h 59m"));
+  driver.Tap("trainBtn");
+  EXPECT_EQ(PageManager::Instance()->DestinationPageState(), PageState::HOME);
+}
+
+TEST_F(HomeClaimsTest, TheTutorialSendsTheMissionsClaimAndThenGoesOn) {
+  Stage("missions");
+  LogInWithoutMatches();
+  BeginTutorial(R"(<use template='Tutorial/Steps/None' Index='0' pageState='HOME' OnTutorialComplete='CLAIM_MISSION'/>
+                   <use template='Tutorial/Steps/None' Index='1' pageState='HOME'/>
+                   <use template='Tutorial/Steps/None' Index='2' pageState='HOME'/>)");
+  Open(PageState::HOME);
+  TapClaim();
+  driver.Wait(1);
+  EXPECT_EQ(server.Requests("tutorial/claim-mission").at(0).Field("type"), "6");
+  EXPECT_TRUE(server.Requests("mission/claim-mission").empty());
+  EXPECT_EQ(TutorialManager::Instance()->CurrentStepNumber, 1);
+}
+
+// Claims against a server that misbehaves.
+
+struct Mishap {
+  const char* name;
+  server::Fault fault;
+  /// Of a mission's claim; a prize's and the key crate's keep that for an unreadable reply away.
+  bool popsUp;
+};
+
+class HomeMishapTest : public HomeClaimsTest, public testing::WithParamInterface<Mishap> {
+ protected:
+  /// Lets the mishap strike one claim.
+  void ClaimBadly(const char* path, const std::function<void()>& tap) {
+    server.Answer(path, GetParam().fault, 1);
+    tap();
+    driver.Wait(3);
+    TakeErrors();
+    EXPECT_FALSE(CountersAreFrozen());
+    poppedUp = driver.Sees("text:Reload");
+    if (poppedUp) PageManager::Instance()->errorMessageManager->CloseError();
+    driver.Wait(1);
+  }
+
+  bool poppedUp = false;
+};
+
+TEST_P(HomeMishapTest, AMissionIsPaidOnceInTheEnd) {
+  server.Change([](server::World& world) {
+    server::AdvanceMission(world, world.teams.front(), server::Mission::Type::SpinYouth, kStartUtc);
+  });
+  ShowHome({{"missions", {Mission(2, 1, 1, true)}}});
+  const std::int64_t cash = OwnTeam().cash;
+  ClaimBadly("mission/claim-mission", [&] { TapClaim(); });
+  EXPECT_EQ(poppedUp, GetParam().popsUp);
+  if (OwnTeam().cash == cash) TapClaim();
+  driver.Wait(4);
+  EXPECT_EQ(OwnTeam().cash, cash + 2'000);
+  EXPECT_FALSE(driver.Sees("claimRewardButton") || CountersAreFrozen());
+  Turn();
+  EXPECT_EQ(Feed()->SlideIndex(), 1);
+}
+
+TEST_P(HomeMishapTest, AFirstPrizeStaysUntilTheServerHasAcceptedItsClaim) {
+  Stage("first-prize");
+  LogIn();
+  const bool isAccepted = GetParam().name == std::string("Empty") || GetParam().name == std::string("Lost");
+  ClaimBadly("team/claim-reward", [&] { TapClaim(); });
+  EXPECT_EQ(CurrentPage(), isAccepted ? PageState::VORNIXSTAGE : PageState::HOME);
+  if (!isAccepted) EXPECT_TRUE(driver.Sees(OnCard("vornixRewardHolder")) && CanClaim());
+}
+
+TEST_P(HomeMishapTest, TheKeyCrateIsPaidOnceInTheEnd) {
+  Stage("key-crate");
+  ShowHome({{"trade_offers", {{"keys", 10}, {"keys_max", 10}}}});
+  ClaimBadly("team/claim-key-crate", [&] { driver.Tap("keyCrateArea"); });
+  EXPECT_EQ(OwnTeam().keys == 0, GetParam().name == std::string("Lost"));
+  if (OwnTeam().keys == 0) return;
+  driver.Tap("keyCrateArea");
+  GetThroughCrate();
+  EXPECT_EQ(OwnTeam().keys, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Each, HomeMishapTest,
+    testing::Values(Mishap{"Lost", server::Fault::Cut(), false}, Mishap{"Down", server::Fault::Status(500), true},
+                    Mishap{"Refused", server::Fault::Reply(200, R"({"error": "not_available"})"), false},
+                    Mishap{"Empty", server::Fault::Reply(200, R"({"data": {"reward": []}})"), false},
+                    Mishap{"Garbage", server::Fault::Garbage(), true}),
+    [](const auto& info) { return info.param.name; });
+
+}  // namespace
+}  // namespace vexa

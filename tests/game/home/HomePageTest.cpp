@@ -1,0 +1,183 @@
+#include "engine/platform/AppEvents.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/Image.h"
+#include "game/app/PlayerPrefsManager.h"
+#include "game/home/HomeCrates.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
+#include "tests/game/home/HomeTest.h"
+#include "tests/game/support/TutorialSteps.h"
+
+namespace vexa {
+namespace {
+
+using testing::ElementsAre;
+
+class HomePageTest : public HomeTest {
+ protected:
+  float BarWidth() { return driver.Get(OnCard("barFill"))->Width(); }
+};
+
+TEST_F(HomePageTest, ButtonsLeadToTheirPages) {
+  ShowHome(Json::object());
+  const std::pair<const char*, PageState> buttons[] = {{"trainBtn", PageState::GAMEROOM},
+                                                       {"youthRollBtn", PageState::YOUTH},
+                                                       {"ladderBtn", PageState::TOURNAMENTS_LADDER},
+                                                       {"keyCrateArea", PageState::TRADEOFFERS},
+                                                       {"tournamentRedirectBtn", PageState::TOURNAMENTS_OVERVIEW},
+                                                       {"ladderRedirectBtn", PageState::TOURNAMENTS_LADDER}};
+  for (const auto& [button, page] : buttons) {
+    driver.Tap(button);
+    EXPECT_EQ(PageManager::Instance()->DestinationPageState(), page) << button;
+    Open(PageState::HOME);
+  }
+}
+
+TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximumAndTheWaitForASpinInTheTokensHeld) {
+  const Json waiting = {{"max_tokens", 6}, {"next_token_in", 3}, {"next_token_in_max", 60}};
+  ShowHome({{"training", waiting},
+            {"ladder_info", {{"max_tokens", 5}}},
+            {"youth", {{"tokens", 11}, {"max_tokens", 14}, {"next_roll_in", 3}}}});
+  EXPECT_TRUE(driver.Sees("trainBtn/countdown"));
+  EXPECT_EQ(driver.Text("youth/header"), "Next spin ready in");
+  driver.Tap("ladderBtn");
+  driver.Wait(3.5);
+  EXPECT_EQ(driver.Text("trainBtn"), "Ready 1/6");
+  EXPECT_EQ(driver.Text("youth"), Format("Youth spin tokens Ready {0}/14", DataManager::Instance().YOUTHTOKENS()));
+  EXPECT_EQ(CurrentPage(), PageState::HOME) << "a button with neither token nor wait does nothing";
+}
+
+TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {
+  const struct {
+    int keys, most;
+    float fill;
+    const char* label;
+  } cases[] = {{7, 5, 1, "Claim"}, {2, 5, 0.4f, "Trade offers"}, {-1, 5, 0, "Trade offers"}, {0, 0, 0, "Claim"}};
+  for (const auto& [keys, most, fill, label] : cases) {
+    ShowHome({{"trade_offers", {{"keys", keys}, {"keys_max", most}, {"reward", {{"type", "skin"}, {"rarity", 2}}}}}});
+    EXPECT_FLOAT_EQ(driver.Get("LootBoxProgress")->Get<Image>()->FillAmount(), fill) << keys;
+    EXPECT_EQ(driver.Text("tradeOffersBtn"), label) << keys;
+    EXPECT_TRUE(driver.Sees("keyCrate/crate_skin_uncommon"));
+  }
+  EXPECT_EQ(HomeCrates::Model(4, "ladder"), "unknown");
+  EXPECT_EQ(HomeCrates::Model(1, "test"), "unknown");
+  EXPECT_EQ(HomeCrates::Model(3, "trade_offer"), "crate_trade_offer");
+  EXPECT_EQ(HomeCrates::Icon(3, "trade_offer"), "crate_standard_common");
+}
+
+TEST_F(HomePageTest, CardsComeInTheirOrderAndAPrizeWaitsUntilItsMatchIsWatchedOrOld) {
+  const auto match = [](const char* id, int tournament, int hoursAgo) {
+    return Json{
+        {"id", id}, {"type", "doz"}, {"tournament_id", tournament}, {"time_start", int(kStartUtc) - hoursAgo * 3600}};
+  };
+  Settings::Set("chat-url", "https://chat.example/join");
+  LogInWithoutMatches();
+  PlayerPrefsManager::SetMatchIsWatched("seen");
+  ShowHome({{"has_available_update", true},
+            {"matches", {match("fresh", 1, 47), match("old", 2, 49), match("seen", 3, 1)}},
+            {"tournament_prizes", {Prize(1, 9), Prize(2, 3, "major"), Prize(4, 1), Prize(3, 5, "major", "champions")}},
+            {"missions", {Mission(2, 0, 0), Mission(3, 1, 4), Mission(5, 2, 4), Mission(7, 1, 9, true)}}});
+  std::vector<std::string> cards;
+  for (int card = 0; card < std::ssize(Feed()->slides); ++card) {
+    ASSERT_EQ(Feed()->SlideIndex(), card);
+    const std::vector<std::string> texts = driver.Texts(OnCard("holder"));
+    cards.push_back(texts.at(1) + (texts[0] == "Tournament prize" ? " " + texts.back() : ""));
+    driver.WaitUntil([&] { return !Feed()->GetBlockSliding(); });
+    Turn(card % 2 ? "nextSlideBtn" : "nextSlideBottomBtn");
+  }
+  EXPECT_THAT(cards, ElementsAre("#1 Claim", LocalizeHelper::GetTournamentStageFullName("champions") + " 300", "#3 200",
+                                 "Home-grown", "Done deal", "Put in the hours", "Raw talent", "Update ready!",
+                                 "The players' forum", "Join our chat"));
+  EXPECT_TRUE(driver.Sees("nextSlideBtn/off") && driver.Sees("previousSlideBtn/on"));
+  driver.Tap(OnCard("clickTrigger"));
+  EXPECT_THAT(AppEvents::OpenedLinks(), ElementsAre("https://chat.example/join"));
+}
+
+TEST_F(HomePageTest, ASingleCardHasNeitherArrowsNorDots) {
+  ShowHome(Json::object());
+  for (const char* part : {"nextSlideBtn", "previousSlideBtn", "nextSlideBottomBtn", "activeDot"})
+    EXPECT_FALSE(driver.Sees(part)) << part;
+}
+
+TEST_F(HomePageTest, EveryMissionHasItsTextsAndItsPage) {
+  using enum PageState;
+  const PageState pages[] = {YOUTH,
+                             GAMEROOM,
+                             GAMEROOM,
+                             TRANSFER_FREEAGENTS,
+                             TOURNAMENTS_LADDER,
+                             YOUTH,
+                             TRADEOFFERS,
+                             TACTICSCARDINVENTORY,
+                             MAPTACTICS,
+                             SKINOFFERS,
+                             BANMAPS,
+                             MAPTACTICS,
+                             SKINTRADE,
+                             GAMEROOM,
+                             STAFFTALENTTREE};
+  for (int type = 2; type <= 16; ++type) {
+    ShowHome({{"missions", {Mission(type, 0, 1)}}});
+    EXPECT_THAT(driver.Text(OnCard("holder")), testing::Not(testing::HasSubstr("Quests/")));
+    driver.Tap(OnCard("clickTrigger"));
+    EXPECT_EQ(PageManager::Instance()->DestinationPageState(), pages[type - 2]) << type;
+  }
+}
+
+TEST_F(HomePageTest, ABarFillsOnceWhenItsCardComesIntoFocusAndStartsAnewForANewMission) {
+  const Json home = {{"missions", {Mission(2, 9, 10), Mission(3, 3, 10)}}};
+  ShowHome(home);
+  driver.Wait(2);
+  ShowHome(home);
+  EXPECT_EQ(driver.Text(OnCard("barAmountTxt")), "9/10");
+  Turn();
+  EXPECT_EQ(driver.Text(OnCard("barAmountTxt")), "0/10");
+  EXPECT_EQ(BarWidth(), 0);
+  driver.Wait(1.5);
+  EXPECT_EQ(driver.Text(OnCard("barAmountTxt")), "3/10");
+  EXPECT_NEAR(BarWidth(), 0.3 * 244, 0.01);
+  EXPECT_FALSE(driver.Sees("claimRewardButton") || Feed()->GetBlockSliding());
+
+  for (const int progress : {0, 9}) {
+    ShowHome({{"missions", {Mission(2, progress, 10)}}});
+    EXPECT_EQ(BarWidth(), 0) << progress;
+  }
+}
+
+TEST_F(HomePageTest, AClaimableCardHoldsTheFeedUntilItsButtonIsThere) {
+  // New progress, the same again, and one that is claimable below its maximum with nothing to show.
+  for (const auto& [mission, seconds] : {std::pair(Mission(6, 1, 1, true), 1.8), std::pair(Mission(6, 1, 1, true), 0.5),
+                                         std::pair(Mission(3, 0, 5, true), 0.5)}) {
+    ShowHome({{"missions", {mission}}});
+    driver.Tap("nextSlideBtn");
+    driver.Tap(OnCard("clickTrigger"));
+    EXPECT_EQ(Feed()->SlideIndex(), 0) << mission;
+    EXPECT_EQ(PageManager::Instance()->DestinationPageState(), PageState::HOME);
+    driver.WaitUntil([&] { return !Feed()->GetBlockSliding(); }, seconds);
+    EXPECT_TRUE(driver.Sees("claimRewardButton") && !driver.Sees("animatedProgressBar"));
+    Turn();
+    Turn("previousSlideBtn");
+    EXPECT_FALSE(Feed()->GetBlockSliding()) << "a button that is there already holds nothing";
+  }
+}
+
+TEST_F(HomePageTest, TheTutorialHidesPrizesAndSideWaysAndTakesTheTokenButtons) {
+  ShowHome({{"tournament_prizes", {Prize(1, 2)}}, {"missions", {Mission(3, 0, 1)}}});
+  BeginTutorial(R"(<use template='Tutorial/Steps/None' Index='0' pageState='HOME'/>
+                   <use template='Tutorial/Steps/None' Index='1' pageState='HOME'/>
+                   <use template='Tutorial/Steps/None' Index='2' pageState='HOME'/>)");
+  Open(PageState::HOME);
+  EXPECT_EQ(Feed()->slides.size(), 2);
+  EXPECT_FALSE(driver.Sees("tournamentRedirectBtn") || driver.Sees("ladderRedirectBtn"));
+  int step = 0;
+  for (const char* button : {"ladderBtn", "youthRollBtn"}) {
+    driver.Tap(OnCard("clickTrigger"));
+    driver.Tap(button);
+    driver.Wait(1);
+    EXPECT_EQ(TutorialManager::Instance()->CurrentStepNumber, ++step);
+    EXPECT_EQ(CurrentPage(), PageState::HOME);
+  }
+}
+
+}  // namespace
+}  // namespace vexa
