@@ -144,7 +144,7 @@ void GameRoom_Page::ShowTokens(const TokenStatsDAO& tokens) {
 
   nextTrainingAndStreamingSessionLabel->GetObject().SetActive(true);
   trainAgainTxt->Get<Countdown>()->ResetSeconds(tokens.nextTokenIn()).Play();
-  trainAgainTxt->SetColor(Color(1, 1, 1));
+  trainAgainTxt->SetColor(Color::White());
   runTeamTrainingBtn->SetInteractable(false);
   runTeamTrainingBtn->buttonGraphicsHolder->SetActive(false);
   TrainProgress->GetObject().Parent()->SetActive(true);

@@ -1,0 +1,78 @@
+#include <benchmark/benchmark.h>
+
+#include "bench/GameFrames.h"
+#include "game/app/DataManager.h"
+#include "game/app/PlayerPrefsManager.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/PageManager.h"
+#include "server/world/World.h"
+
+namespace vexa {
+
+namespace {
+
+void LogInAtTopLevel(RunningGame& game) {
+  constexpr int kLevel = server::Staff::kTopLevel;
+  game.LogInWithoutMatches();
+  game.server.Change([](server::World& world) {
+    world.FindTeam(DataManager::Instance().GetUser().id)->staff.xp = server::Staff::LevelXp(kLevel);
+  });
+  PlayerPrefsManager::SetLastCheckedLevel(PlayerPrefsManager::CheckType::GameroomLevel, kLevel);
+}
+
+/// Within 33 ms, at rest and through a training's results.
+void HeadquartersDrawn(benchmark::State& state) {
+  RunningGame game;
+  LogInAtTopLevel(game);
+  game.Open(PageState::GAMEROOM);
+  for (int frame = 0; frame < 45; ++frame) DrawFrame(game);
+  if (state.range(0)) game.driver.Tap("runTeamTrainingBtn");
+
+  std::vector<double> frames;
+  for (auto _ : state) frames.push_back(DrawFrame(game));
+  std::ranges::sort(frames);
+  state.counters["median"] = frames.at(frames.size() / 2);
+  state.counters["99%"] = frames.at(frames.size() * 99 / 100);
+}
+
+/// Within 2 s with empty caches. Every frame is drawn, and none is counted shorter than it lasts at 30 a second.
+void HeadquartersOpened(benchmark::State& state) {
+  for (auto _ : state) {
+    RunningGame game;
+    LogInAtTopLevel(game);
+    DrawFrame(game);
+    PageManager::Instance()->ShowPage(PageState::GAMEROOM);
+    double milliseconds = 0;
+    do milliseconds += std::max(DrawFrame(game), 1000 / 30.0);
+    while (PageManager::Instance()->loadingSpinner->IsShowing());
+    state.SetIterationTime(milliseconds / 1000);
+  }
+}
+
+/// At most 100 MB above the home page, and flat. The figures are the process's: run it alone.
+void HeadquartersVisitedTwentyTimes(benchmark::State& state) {
+  RunningGame game;
+  LogInAtTopLevel(game);
+  const auto visit = [&](PageState page) {
+    game.Open(page);
+    for (int frame = 0; frame < 15; ++frame) DrawFrame(game);
+    return ResidentMegabytes();
+  };
+  state.counters["MB home"] = visit(PageState::HOME);
+  std::vector<double> megabytes;
+  for (auto _ : state) {
+    megabytes.push_back(visit(PageState::GAMEROOM));
+    visit(PageState::HOME);
+  }
+  state.counters["MB 1st"] = megabytes.front();
+  state.counters["MB 10th"] = megabytes.at(9);
+  state.counters["MB 20th"] = megabytes.back();
+}
+
+BENCHMARK(HeadquartersDrawn)->ArgName("training")->Arg(0)->Arg(1)->Iterations(360)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(HeadquartersOpened)->Iterations(3)->Unit(benchmark::kMillisecond)->UseManualTime();
+BENCHMARK(HeadquartersVisitedTwentyTimes)->Iterations(20)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace
+
+}  // namespace vexa
