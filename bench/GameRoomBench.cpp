@@ -44,7 +44,7 @@ void HeadquartersOpened(benchmark::State& state) {
     PageManager::Instance()->ShowPage(PageState::GAMEROOM);
     double milliseconds = 0;
     do milliseconds += std::max(DrawFrame(game), 1000 / 30.0);
-    while (PageManager::Instance()->loadingSpinner->IsShowing());
+    while (PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
     state.SetIterationTime(milliseconds / 1000);
   }
 }

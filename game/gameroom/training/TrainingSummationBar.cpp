@@ -1,12 +1,12 @@
 #include "game/gameroom/training/TrainingSummationBar.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/gameroom/training/PopIconHandler.h"
 #include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
 
@@ -141,7 +141,7 @@ Vec3 TrainingSummationBar::subsAndViewsTextPosition() const { return totalViewsA
 
 Vec3 TrainingSummationBar::GetTacticsCardNextPosition(int& currentCardIndex) {
   if (currentOccupiedCardIndex >= std::ssize(tacticCardTokenPositions)) {
-    LogUtil::LogError("Token positions overflowed! Too many cards retrieved as rewards?");
+    Log::Error("Token positions overflowed! Too many cards retrieved as rewards?");
     currentOccupiedCardIndex = 0;
   }
   currentCardIndex = currentOccupiedCardIndex++;

@@ -185,7 +185,6 @@ TEST_F(GameRoomPageTest, WithoutATokenItCountsDown) {
     AnswerOnce(kRoom, reply);
     OpenAt(5);
     EXPECT_EQ(driver.Get("TrainProgress")->Get<Image>()->FillAmount(), fill);
-driver.SavePicture("/tmp/pictures/gameroom/wait" + std::to_string(wholeWait) + ".png"); //TMP
     EXPECT_THAT(driver.Text("trainAgainTxt"), testing::StartsWith("59m"));
     driver.Tap(driver.PointOf("runTeamTrainingBtn"));
     driver.Wait(1);
