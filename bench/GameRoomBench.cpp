@@ -69,7 +69,13 @@ void HeadquartersVisitedTwentyTimes(benchmark::State& state) {
   state.counters["MB 20th"] = megabytes.back();
 }
 
-BENCHMARK(HeadquartersDrawn)->ArgName("training")->Arg(0)->Arg(1)->Iterations(360)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(HeadquartersDrawn)
+    ->ArgName("training")
+    ->Arg(0)
+    ->Arg(1)
+    ->Iterations(360)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
 BENCHMARK(HeadquartersOpened)->Iterations(3)->Unit(benchmark::kMillisecond)->UseManualTime();
 BENCHMARK(HeadquartersVisitedTwentyTimes)->Iterations(20)->Unit(benchmark::kMillisecond)->UseRealTime();
 

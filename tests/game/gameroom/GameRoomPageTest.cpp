@@ -49,7 +49,8 @@ class GameRoomPageTest : public GameTest {
   /// The usual reply; a deed is done by asking.
   Json Ask(const char* path) {
     const DataManager& session = DataManager::Instance();
-    return Json::parse(server.Ask(path, {{"token", session.ApiToken()}, {"team_id", std::to_string(DataManager::Instance().GetUser().id)}}));
+    return Json::parse(server.Ask(
+        path, {{"token", session.ApiToken()}, {"team_id", std::to_string(DataManager::Instance().GetUser().id)}}));
   }
   void AnswerOnce(const char* path, const Json& reply) { server.Answer(path, Fault::Reply(200, reply.dump()), 1); }
 
@@ -172,7 +173,8 @@ TEST_F(GameRoomPageTest, AnotherClubsRoomChangesNothingOfOnesOwn) {
   EXPECT_EQ(Room(), 2);
   EXPECT_EQ(driver.Text("teamIDLabel"), Format("Team ID: {0}", id));
   EXPECT_THAT(driver.Texts("trainingButtonCanvasGroup"), IsEmpty());
-  EXPECT_FALSE(driver.Sees("switchParent") || driver.Sees("TrainProgress") || driver.Sees("haveLeveledUpMessageParent"));
+  EXPECT_FALSE(driver.Sees("switchParent") || driver.Sees("TrainProgress") ||
+               driver.Sees("haveLeveledUpMessageParent"));
   EXPECT_EQ(DataManager::Instance().TRAININGTOKENS(), tokens);
   EXPECT_EQ(PlayerPrefsManager::GetLastCheckedLevel(kSeenLevel), 3);
 }
@@ -297,6 +299,19 @@ TEST_F(GameRoomPageTest, TheOlderDialogTrainsInTwoStepsAndReloadsTheRoom) {
   driver.Wait(3);
   EXPECT_FALSE(driver.Sees("progressBtn"));
   ExpectAtRest();
+}
+
+TEST_F(GameRoomPageTest, TheStreamingRoomListsWhoHasANameAndASquad) {
+  AnswerOnce("player/get-players", Json::parse(R"({"data": {"players": [
+      {"nickname": "A", "on_team": true}, {"nickname": "B", "on_team": false}, {"nickname": "C", "on_team": true},
+      {"nickname": "D"}, {"on_team": true}]}})"));
+  Open(PageState::STREAMING_ROOM);
+  EXPECT_THAT(driver.Texts("StreamingRoom_Page"), ElementsAre("Main team", "A", "C", "Academy", "B"));
+  EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 1);
+
+  AnswerOnce("player/get-players", Json::parse(R"({"data": {"players": null}})"));
+  Open(PageState::STREAMING_ROOM);
+  EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 0);
 }
 
 class GameRoomHintTest : public GameTest {};

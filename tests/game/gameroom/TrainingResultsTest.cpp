@@ -17,8 +17,9 @@ using testing::ElementsAre;
 using testing::Pair;
 
 TrainingAndStreamingData Result(const char* type, const char* skills, const char* rewards) {
-  const std::string text = std::string(R"({"player": {"nickname": "Kit"}, "views_added": 50, "subscriptions_added": 7, )") +
-                           Format(R"("type": "{0}", "skills": [{1}], "reward": )", type, skills) + R"({"rewards": [)" + rewards + "]}}";
+  const std::string text =
+      std::string(R"({"player": {"nickname": "Kit"}, "views_added": 50, "subscriptions_added": 7, )") +
+      Format(R"("type": "{0}", "skills": [{1}], "reward": )", type, skills) + R"({"rewards": [)" + rewards + "]}}";
   return TrainingAndStreamingData(FromJsonText<TrainingAndStreamingResultDTO>(text));
 }
 
@@ -52,7 +53,9 @@ TEST_F(TrainingResultsTest, APanelsRowsLeaveInTurnAndDropBack) {
   for (const Case& test : cases) {
     std::vector<std::pair<std::string, double>> departures;
     const double start = Clock::GameTime();
-    const auto note = [&](const char* row) { return [&, row](Vec3) { departures.emplace_back(row, Clock::GameTime() - start); }; };
+    const auto note = [&](const char* row) {
+      return [&, row](Vec3) { departures.emplace_back(row, Clock::GameTime() - start); };
+    };
     panel->ShowTrainAndStreamReward(test.result);
     panel->ShowRewardSequence(1, note("stream"), note("first"), note("second"), note("reward"));
     driver.Wait(5.2);

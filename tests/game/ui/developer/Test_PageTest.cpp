@@ -55,12 +55,12 @@ TEST_F(Test_PageTest, APageButtonOpensThePageOfItsNameInAnyCaseAndBackReturns) {
 }
 
 TEST_F(Test_PageTest, TypedIdsRelabelTheirButtonsAndTravelWithThePage) {
-  TypeInto("InputTeamIdField", "10");
-  EXPECT_EQ(driver.Text("GoToTeamBtn"), "Go To 10");
-  driver.Type("7");
+  TypeInto("InputTeamIdField", "10000");
+  EXPECT_EQ(driver.Text("GoToTeamBtn"), "Go To 10000");
+  driver.Type("1");
   driver.Tap("GoToTeamBtn");
   WaitForPage(PageState::GAMEROOM);
-  EXPECT_EQ(Pages().GetPageOptions().GetString("teamID"), "107");
+  EXPECT_EQ(Pages().GetPageOptions().GetString("teamID"), "100001");
 
   Open(PageState::Test);
   TypeInto("InputPlayerIdField", "<b>4");

@@ -88,6 +88,7 @@ TEST_F(MainMenuTest, GoingBackRetracesTheWayWithEachPagesOptions) {
   OpenMenu();
   Tap("teamSubmenuBtn");
   Tap("organizationBtn");
+  WaitForPage(GAMEROOM);
   const PageOptions options = PageManager::Instance()->GetPageOptions();
   OpenMenu();
   Tap("shopBtn");
