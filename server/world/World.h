@@ -9,6 +9,7 @@
 #include "server/world/Agenda.h"
 #include "server/world/Calendar.h"
 #include "server/world/Dice.h"
+#include "server/world/Inbox.h"
 #include "server/world/Ladder.h"
 #include "server/world/Sponsorship.h"
 #include "server/world/Team.h"
@@ -35,6 +36,7 @@ struct World {
   std::map<Id, Match> matches;
   std::deque<Tournament> tournaments;
   std::map<Id, LadderRecord> ladderRecords;              // by team
+  std::map<Id, Inbox> inboxes;                           // by team
   std::map<Id, MapForm> mapForms;                        // by team
   std::map<Id, Sponsorship> sponsorships;                // by team
   std::map<Id, Agenda> agendas;                          // by team
@@ -82,6 +84,7 @@ SAVED(World,
       calendar,
       luck,
       matches,
+      inboxes,
       mapForms,
       sponsorships,
       tournaments,

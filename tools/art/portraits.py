@@ -62,6 +62,31 @@ STAFF = {
         skin="#E8B48E", eyes="#4A7FB8", hair_color="#CDD2DE", brows="#B9BDCB", hair=hair.swept, moustache=hair.moustache,
         outfit=clothes.suit("#3C4560", tie="#1FA878"), extras=(extras.glasses,), backdrop=COLOR["cash"], age=1,
         jaw=63, chin=24, neck=44, nose=18, length=123, eye_height=0.95, brow_width=9, brow_lift=5, tilt=1),
+    "president": Person(
+        skin="#8A5638", eyes="#4A2814", hair_color="#A9ADBA", brows="#8E92A0", hair=hair.bald, beard=hair.full_beard,
+        outfit=clothes.suit("#1D2238", tie=COLOR["accent"]), backdrop=COLOR["gold"], age=0.9,
+        jaw=70, chin=31, neck=52, nose=21, shoulders=230, length=121, eye_height=0.9, brow_width=10, tilt=-1),
+    "assistant": Person(
+        skin="#EFC7A0", eyes="#3A2418", hair_color="#23202E", hair=hair.crop, outfit=clothes.blazer("#4A3C8C", top="#20263C"),
+        extras=(extras.headset,), backdrop=COLOR["rarity-rare"], age=0.05, jaw=61, chin=22, neck=42, nose=15, shoulders=206,
+        length=117, eye_height=0.86, tilt=3),
+    "physio": Person(
+        skin="#F5CDB2", eyes="#3F86C8", hair_color="#D9A64E", brows="#A87A34", hair=hair.ponytail, lips="#D86A70", lashes=True,
+        mouth=face.grin, outfit=clothes.track_jacket("#DDE5F0", trim="#1FA878"), backdrop=COLOR["win"], age=0.05,
+        jaw=59, chin=20, neck=37, nose=13.5, shoulders=198, length=116, eye_height=1.08, brow_width=6, tilt=-4),
+    "arena-manager": Person(
+        skin="#E6A888", eyes="#4E7A44", hair_color="#8E4422", hair=hair.swept, beard=hair.full_beard, mouth=face.grin,
+        outfit=clothes.blazer("#39424F", top="#C8362E", lanyard=COLOR["warning"]), backdrop=COLOR["alert"], age=0.6,
+        jaw=72, chin=33, neck=54, nose=20, shoulders=234, eye_height=0.9, brow_width=11, tilt=2),
+    "academy-coach": Person(
+        skin="#C98E60", eyes="#5A3418", hair_color="#3C2620", hair=hair.crop, moustache=hair.moustache,
+        outfit=clothes.track_jacket("#146A7A", trim=COLOR["warning"]), backdrop=COLOR["youth"], age=0.55,
+        jaw=66, chin=27, neck=48, nose=19, shoulders=220, length=122, brow_width=10, brow_lift=5, tilt=-2),
+    "secretary": Person(
+        skin="#A96C48", eyes="#4A2814", hair_color="#2A1C26", hair=hair.bun, lips="#A8324E", lashes=True,
+        outfit=clothes.blazer("#9A2F55", top="#F6EEE2", lanyard=COLOR["info"]), extras=(extras.glasses, extras.earring),
+        backdrop=COLOR["credits"], age=0.2, jaw=58, chin=19, neck=34, nose=15, shoulders=188, length=114, eye_height=1.1,
+        brow_width=6, brow_lift=4, tilt=3),
 }
 
 
@@ -131,3 +156,4 @@ def make_people(folder, people):
 
 def make():
     make_people("Staff", STAFF)
+    save(Image.new("RGBA", (4, 4)), ASSETS / "Staff/clear.png")

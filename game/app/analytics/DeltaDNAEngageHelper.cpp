@@ -4,7 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "game/app/Config.h"
-#include "game/home/RateUs_Modal.h"
+#include "game/home/support/RateUs_Modal.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
 #include "game/ui/framework/ErrorMessageManager.h"

@@ -5,7 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Preferences.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
-#include "game/home/RateUs_Modal.h"
+#include "game/home/support/RateUs_Modal.h"
 #include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/views/TutorialStaff_Modal.h"

@@ -7,7 +7,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(MainMenuBase, Modal, muteBtn, soundOnIcon, soundOffIcon, adminBtn, homeBtn, helpCenterBtn,
+DESCRIBE_COMPONENT(MainMenuBase, Modal, muteBtn, soundOnIcon, soundOffIcon, adminBtn, homeBtn, inboxBtn, helpCenterBtn,
                    settingsBtn, OnCloseClick)
 
 namespace {
@@ -22,6 +22,7 @@ void MainMenuBase::Start() {
   adminBtn->Setup(PageName(PageState::Test), Opener(PageState::Test));
   adminBtn->SetActive(Config::ADMIN());
   homeBtn->SetupWithoutTextChanges(Opener(PageState::HOME));
+  inboxBtn->SetupWithoutTextChanges(Opener(PageState::INBOX));
   helpCenterBtn->SetupWithoutTextChanges(Opener(PageState::HELP_CENTER));
   settingsBtn->SetupWithoutTextChanges(Opener(PageState::SETTINGS));
 }

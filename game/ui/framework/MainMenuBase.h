@@ -30,7 +30,7 @@ class MainMenuBase : public Modal {
 
   Needed<MainButton> muteBtn;
   Needed<Image> soundOnIcon, soundOffIcon;
-  Needed<MainButton> adminBtn, homeBtn, helpCenterBtn, settingsBtn;
+  Needed<MainButton> adminBtn, homeBtn, inboxBtn, helpCenterBtn, settingsBtn;
 };
 
 }  // namespace vexa

@@ -47,10 +47,10 @@ TEST_F(ClubTest, RandomKitsNameColoursAndPatternsThatExist) {
 }
 
 TEST_F(ClubTest, AMessageFromAnotherTeamCarriesItsKit) {
-  const Json sent = Fetch("message/get-messages", {{"limit", "20"}, {"offset", "0"}}).at("messages").at(0).at("shirt");
+  const Json sent = Fetch("message/get-messages", {{"limit", "20"}, {"offset", "0"}}).at("messages").at(2).at("shirt");
   const Json read = *ParseJson(ToJsonText(ClubKit::FromJToken(sent)));
   for (const auto& [key, value] : sent.items()) EXPECT_EQ(Member(read, key), value) << key;
-  EXPECT_TRUE(Fetch("message/get-messages", {{"limit", "20"}, {"offset", "20"}}).at("messages").empty());
+  EXPECT_TRUE(Fetch("message/get-messages", {{"limit", "20"}, {"offset", "35"}}).at("messages").empty());
 }
 
 constexpr const char* kClub = R"({"id": 5000000000, "name_medium": "Owls", "league_type": "sl", "division": 3,

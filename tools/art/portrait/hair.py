@@ -102,3 +102,50 @@ def moustache(pen, person):
              for side in pen.raised(0.1).sides()]
     return cast(outline, Skin(person.skin).deep, -1, 3) + piece(
         outline, color, edge(outline, 0, -5, shaded(color, 0.35), blur=1.5), *hairs, ink=shaded(color, 0.75), weight=2.4)
+
+
+def crop(pen, color):
+    """Short all over, with a ragged fringe."""
+    outline = pen.shape("-78 4!, -85 -40, -84 -84, -66 -116!, -70 -126!, -40 -134!, -36 -146!, -6 -141!, 8 -152!, 30 -139!, 52 -143!, "
+                        "58 -126!, 80 -100, 86 -48, 78 2!, 71 0!, 69 -34, 60 -58!, 56 -46!, 42 -68!, 34 -52!, 16 -72!, 6 -56!, -12 -74!, "
+                        "-24 -60!, -38 -76!, -58 -62, -69 -32, -71 4!")
+    dark, light = shaded(color, 0.5), lit(color, 0.4)
+    return Hair(outline, piece(
+        outline, color, pen.fill("-100 20!, -100 -130!, -50 -122!, -46 -78!, -60 20!", shaded(color, 0.28), blur=5),
+        edge(outline, 3, -9, dark, 0.6, blur=3), pen.stroke("-30 -116, 10 -122, 48 -112, 70 -88", 18, light, 0.7, blur=5),
+        strands(pen, ["-38 -76, -44 -100, -40 -132", "-12 -74, -16 -104, -6 -138", "16 -72, 14 -104, 28 -136", "42 -68, 46 -96, 56 -124",
+                      "60 -58, 72 -76, 74 -100", "-60 -62, -68 -88, -64 -114", "-72 -20, -78 -44, -78 -70"], 2.8, dark),
+        strands(pen, ["-24 -70, -28 -98, -22 -126", "4 -68, 0 -100, 10 -134", "32 -64, 31 -96, 42 -126", "54 -62, 60 -86, 62 -108"],
+                2.6, light, 0.8)))
+
+
+def _drawn_back(pen, color, back):
+    """Parted in the middle and pulled tight, into whatever `back` is."""
+    outline = pen.whole("0 -128, 44 -120, 76 -88, 86 -36, 79 10!, 72 6!, 67 -28, 48 -58, 20 -74, 0 -86!")
+    dark, light = shaded(color, 0.55), lit(color, 0.35)
+    combed = [strands(side, ["2 -92, 40 -80, 68 -48, 78 -8", "2 -104, 44 -94, 72 -64, 84 -26", "2 -116, 42 -108, 76 -76"], 2.6, dark) +
+              strands(side, ["10 -96, 44 -86, 68 -58", "10 -110, 46 -100, 70 -76"], 2.4, light, 0.7) for side in pen.sides()]
+    return Hair(outline, piece(outline, color, pen.fill("-100 20!, -100 -130!, -30 -130!, -60 20!", shaded(color, 0.28), blur=8),
+                               pen.stroke("8 -108, 44 -96, 72 -58", 18, light, 0.7, blur=5), *combed,
+                               pen.stroke("0 -84, 0 -106, -1 -128", 3.4, dark)), back)
+
+
+def bun(pen, color):
+    knot = pen.whole("0 -170, 30 -162, 43 -136, 30 -108, 0 -100")
+    return _drawn_back(pen, color, piece(
+        knot, shaded(color, 0.12), ellipse(22, -152, 30, 18, soft(lit(color, 0.4), 0.7)),
+        strands(pen, ["-36 -128, -22 -154, 10 -166", "-22 -124, -2 -148, 30 -156", "0 -124, 20 -140, 42 -138"], 3, shaded(color, 0.6))))
+
+
+def ponytail(pen, color):
+    tail = pen.shape("-20 -124, -62 -142, -104 -116, -122 -50, -116 30, -128 110!, -92 70, -80 10, -60 -60")
+    return _drawn_back(pen, color, piece(
+        tail, shaded(color, 0.15), edge(tail, -12, 0, shaded(color, 0.6), 0.7, blur=5),
+        strands(pen, ["-56 -132, -98 -100, -108 -20, -118 90", "-70 -110, -94 -50, -98 50"], 3, shaded(color, 0.6)),
+        strands(pen, ["-70 -134, -106 -98, -115 -36", "-102 -60, -103 0, -108 60"], 2.6, lit(color, 0.4), 0.8)))
+
+
+def bald(pen, color):
+    """But for a close-cut rim over the ears."""
+    return Hair("M0 0Z", group(*(side.fill("68 -52!, 79 -46!, 80 -20, 78 12!, 71 12!, 70 -22", down((color, 0.1), color, (color, 0.7)))
+                                 for side in pen.sides()), ellipse(30, -82, 34, 18, soft("#FFF3DC", 0.45))))

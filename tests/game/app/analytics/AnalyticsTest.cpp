@@ -120,10 +120,12 @@ class RatingTest : public AnalyticsTest {
     return driver.Sees("RateUs_Modal");
   }
 
-  void Rate(int stars) {
+  void Submit(int rating) {
+    ModalManager::Instance()->HideInstantly();
+    driver.WaitFrames();
     Preferences::Delete(kLastValue);
     ASSERT_TRUE(DialogOpensAtADecisionPoint());
-    driver.Tap(Format("stars {0}", stars - 1));
+    driver.Tap(Format("faces {0}", rating - 1));
     driver.Tap("pick");
     driver.Wait(1);
   }
@@ -157,7 +159,7 @@ TEST_F(RatingTest, TheLastAnswerTellsHowLongToWait) {
 TEST_F(RatingTest, ClosingCountsAsAnAnswer) {
   ASSERT_TRUE(DialogOpensAtADecisionPoint());
   driver.Tap(driver.PointOf("pick"));
-  driver.Tap("stars 4");
+  driver.Tap("faces 4");
   driver.Tap("closeBtn");
   driver.WaitUntilGone("RateUs_Modal");
   EXPECT_THAT(Sent(kEventPath, "params"), ElementsAre(R"({"ratingValue":6})"));
@@ -166,23 +168,43 @@ TEST_F(RatingTest, ClosingCountsAsAnAnswer) {
   EXPECT_TRUE(DialogOpensAtADecisionPoint());
 }
 
-TEST_F(RatingTest, OnlyTheBestAnswerLeadsToTheStoresSheetOrElseToItsPage) {
-  Rate(4);
-  EXPECT_EQ(Preferences::Int(kLastValue), 4);
-  EXPECT_EQ(StoreReview::LaunchCount(), 0);
+TEST_F(RatingTest, ALowAnswerLeadsToTheFormAndCountsOnceThatIsSent) {
+  Submit(2);
+  driver.Tap("closeBtn");
+  driver.WaitUntilGone("RateUs_Modal");
+  EXPECT_EQ(Preferences::Int(kLastValue), 0);
 
+  Submit(4);
+  driver.Tap("faces 0");
+  driver.Tap("feedbackTextField");
+  driver.Type("More maps");
+  driver.Tap("sendFeedback");
+  driver.WaitFor("thankYouLabel");
+  driver.WaitUntilGone("RateUs_Modal");
+  EXPECT_THAT(Sent("user/save-rating", "comment"), ElementsAre("More maps"));
+  EXPECT_THAT(Sent("user/save-rating", "rating"), ElementsAre("4"));
+  EXPECT_THAT(Sent(kEventPath, "params"), ElementsAre(R"({"ratingValue":4})"));
+  EXPECT_EQ(StoreReview::LaunchCount(), 0);
+}
+
+TEST_F(RatingTest, TheBestAnswerLeadsToTheStoresSheetOrElseOnceToItsPage) {
   StoreReview::SetShowsSheet(true);
-  Rate(5);
+  Submit(5);
+  driver.Tap("rateus");
+  driver.Wait(1);
+  EXPECT_EQ(Preferences::Int(kLastValue), 5);
   EXPECT_TRUE(StoreReview::IsSheetOpen() && driver.Sees("RateUs_Modal"));
   StoreReview::CloseSheet();
   driver.WaitUntilGone("RateUs_Modal");
   EXPECT_THAT(AppEvents::OpenedLinks(), IsEmpty());
 
   StoreReview::SetError(ReviewError::StoreNotFound);
-  Rate(5);
+  Submit(5);
+  for (int press = 0; press < 2; ++press) {
+    driver.Tap("rateus");
+    driver.Wait(1);
+  }
   EXPECT_THAT(AppEvents::OpenedLinks(), ElementsAre("market://details?id=org.example.vexa"));
-  EXPECT_THAT(Sent(kEventPath, "params"),
-              ElementsAre(R"({"ratingValue":4})", R"({"ratingValue":5})", R"({"ratingValue":5})"));
 }
 
 }  // namespace

@@ -65,6 +65,7 @@ TEST_F(MainMenuTest, EveryEntryLeadsToItsPageAndEachBackInputReturns) {
       {"", "staffBtn", "Staff", STAFFTALENTTREE},
       {"", "tradeOffersBtn", "Trade offers", TRADEOFFERS},
       {"", "shopBtn", "Shop", SHOP},
+      {"", "inboxBtn", "Inbox", INBOX},
       {"", "helpCenterBtn", "Help", HELP_CENTER},
       {"", "settingsBtn", "Settings", SETTINGS},
   };

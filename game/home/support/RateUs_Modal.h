@@ -1,13 +1,13 @@
 #pragma once
 
 #include <cstdint>
-#include <vector>
+#include <string>
 
-#include "engine/ui/Image.h"
 #include "game/ui/framework/Modal.h"
-#include "game/ui/toolkit/MainButton.h"
 
 namespace vexa {
+
+class RateUs;
 
 /// Asks how the player likes the game, and leads the best answer on to the store. The answer is kept on the device with
 /// its time, and so is going away without one: `DeltaDNAEngageHelper` decides from these when to ask again.
@@ -29,17 +29,15 @@ class RateUs_Modal : public Modal {
   void Start() override;
   void Destroyed() override;
 
-  void Choose(int starCount);
-  void Submit();
+  void RateCallback();
+  void HideAllCallback() { UIElements->SetActive(false); }
+  void FeedBackCallback(const std::string& text);
   void OpenStore();
 
-  std::vector<Needed<Image>> stars;
-  Needed<MainButton> pick;
-  Needed<Sprite> litStar, unlitStar;
-  Color litColor, unlitColor;
+  Needed<Object> staffImageAnimationObject, UIElements;
+  Needed<RateUs> rateUsElement;
 
-  int chosenStars = 0;
-  bool ratingIsSet = false;
+  bool openStoreCalled = false;
 };
 
 }  // namespace vexa

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/ui/InputField.h"
+#include "game/ui/toolkit/MainButton.h"
+
+namespace vexa {
+
+class InboxChatScrollerController;
+class Inbox_Slide;
+class PPClubLogoFrame;
+class PlayerProfileFrame;
+struct InboxButton;
+struct InboxScrollerData;
+
+/// The open message, beside the list. Each of its buttons acts on the message that it was set up for.
+class InboxMessageView : public Component {
+  COMPONENT(InboxMessageView)
+
+ public:
+  void Show(const InboxScrollerData& row);
+
+ private:
+  void ShowGameMessage(const InboxScrollerData& row);
+  void ShowPlayerMessage(const InboxScrollerData& row);
+  void ShowActions(const InboxScrollerData& row);
+  void SetUpAction(MainButton& button, PlayerProfileFrame& frame, const InboxScrollerData& row, const InboxButton& action);
+  Callback<> ClubOpener(std::int64_t clubID);
+  void SendMessage(std::int64_t userID);
+
+  Needed<Inbox_Slide> inboxPage;
+  Needed<Object> msgFromGameObj, msgFromPlayerObj, systemPicture, nextButtonHolder;
+  Needed<Label> message, date, titleLabel, chatCorrespondantName;
+  Needed<Image> staffPicture, clubColor;
+  Needed<MainButton> buttonLeft, buttonRight, buttonCenter, buttonReply, buttonChatOtherClub;
+  Needed<PlayerProfileFrame> frameLeft, frameRight, frameCenter;
+  Needed<PPClubLogoFrame> clubLogo;
+  Needed<InputField> inputFieldMsg;
+  Needed<InboxChatScrollerController> inboxChatScroller;
+};
+
+}  // namespace vexa

@@ -1,0 +1,108 @@
+#include "server/world/Inbox.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "server/world/Circuit.h"
+#include "server/world/SampleMessages.h"
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+void Deliver(World& world, Inbox& inbox, Message message, Time time) {
+  message.id = world.NextId();
+  message.time = time;
+  inbox.messages.insert(inbox.messages.begin(), std::move(message));
+}
+
+void Append(Message& thread, ChatEntry entry) {
+  thread.time = entry.time;
+  thread.entries.push_back(std::move(entry));
+  if (thread.entries.size() > Inbox::kLongestThread) thread.entries.erase(thread.entries.begin());
+}
+
+void DeliverAnswers(World& world, const Team& team, Inbox& inbox, Time now) {
+  for (Message& thread : inbox.messages) {
+    if (!thread.answerAt || *thread.answerAt > now) continue;
+    Append(thread, {*thread.answerAt, false, SampleAnswer(world.NextDice("answers", team.id))});
+    thread.answerAt.reset();
+    thread.isRead = false;
+  }
+}
+
+/// A term of the game's.
+std::string NameTerm(const Tournament& tournament) {
+  if (tournament.format == &MajorFormat()) return std::string(kMajorTerm);
+  std::string brand(tournament.format->type);
+  for (char& letter : brand) letter = static_cast<char>(std::toupper(letter));
+  return "Game/Pagename/SECONDARYTOURNAMENTS_" + brand;
+}
+
+Message KnockOutNews(const Tournament& tournament) {
+  return {.writer = Writer::Assistant,
+          .text = StaffText::KnockedOut,
+          .values = {{"[tournament]", NameTerm(tournament)}},
+          .buttons = {{"page", "TOURNAMENTS_OVERVIEW"}}};
+}
+
+Message PrizeNews(const Tournament& tournament, int place) {
+  const int cash = tournament.format->PrizeFor(place).cash;
+  return {.writer = place == 1 ? Writer::President : Writer::Finance,
+          .text = place == 1 ? StaffText::TitleWon : StaffText::PrizeWon,
+          .values = {{"[tournament]", NameTerm(tournament)}, {"[amount]", "[cash=" + std::to_string(cash) + "]"}},
+          .buttons = {{"page", "HOME"}}};
+}
+
+/// What ended before the world was made is no news.
+void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time now) {
+  std::set<Id> knockOuts, prizes;
+  for (const Tournament* tournament : TournamentsOf(world, team, now)) {
+    const std::vector<const Match*> matches = MatchesOf(world, *tournament, team.id);
+    if (matches.empty()) continue;
+    const auto tell = [&](const std::set<Id>& told, Message news, Time lastStart) {
+      const Time time = std::min(lastStart + Tournament::kLiveFor, now);
+      if (!told.contains(tournament->id) && time > world.madeAt) Deliver(world, inbox, std::move(news), time);
+    };
+    const Placing placing = PlacingOf(world, *tournament, team.id, now);
+    if (placing.status == "eliminated") {
+      tell(inbox.knockOutsTold, KnockOutNews(*tournament), matches.back()->start);
+      knockOuts.insert(tournament->id);
+    }
+    const std::optional<int> place = PlaceOf(world, *tournament, team.id);
+    if (!place) continue;
+    const std::size_t stage = *tournament->StageOf(team.id);
+    tell(inbox.prizesTold, PrizeNews(*tournament, *place),
+         tournament->RoundTime(stage, tournament->stages[stage].rounds.size() - 1));
+    prizes.insert(tournament->id);
+  }
+  // Tournaments that the world has forgotten drop out here.
+  inbox.knockOutsTold = std::move(knockOuts);
+  inbox.prizesTold = std::move(prizes);
+}
+
+}  // namespace
+
+Inbox& InboxOf(World& world, const Team& team, Time now) {
+  const auto [place, isNew] = world.inboxes.try_emplace(team.id);
+  Inbox& inbox = place->second;
+  if (isNew)
+    for (const Message& message : FirstMessages(world, team)) Deliver(world, inbox, message, message.time);
+  DeliverAnswers(world, team, inbox, now);
+  DeliverTournamentNews(world, team, inbox, now);
+  std::ranges::stable_sort(inbox.messages, std::greater(), &Message::time);
+  if (inbox.messages.size() > Inbox::kMostMessages) inbox.messages.resize(Inbox::kMostMessages);
+  return inbox;
+}
+
+void WriteTo(World& world, const Team& team, const Team& recipient, const std::string& text, Time now) {
+  Inbox& inbox = InboxOf(world, team, now);
+  if (!std::ranges::count(inbox.messages, recipient.id, &Message::sender))
+    Deliver(world, inbox, {.kind = Message::Kind::Chat, .isRead = true, .sender = recipient.id}, now);
+  Message& thread = *std::ranges::find(inbox.messages, recipient.id, &Message::sender);
+  if (thread.answerAt && thread.entries.back().text == text) return;
+  Append(thread, {now, true, text});
+  thread.answerAt = now + Inbox::kAnswerDelay;
+}
+
+}  // namespace server

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "server/world/Dice.h"
+#include "server/world/Inbox.h"
+
+namespace server {
+
+/// The game's term for the major's name.
+inline constexpr std::string_view kMajorTerm = "Tournaments/TourneyNames/World Tour";
+
+/// What a team's inbox begins with, not yet numbered.
+std::vector<Message> FirstMessages(const World& world, const Team& team);
+/// What another manager writes back, whatever he was told.
+std::string SampleAnswer(Dice dice);
+
+}  // namespace server
