@@ -83,7 +83,9 @@ Json MessageJson(const Call& call, const Message& message) {
 
 std::vector<Message>& OwnMessages(const Call& call) { return InboxOf(call.world, call.Caller(), call.now).messages; }
 
-Message& AskedMessage(const Call& call) { return Available(OwnMessages(call), call.Number("message_id"), &Message::id); }
+Message& AskedMessage(const Call& call) {
+  return Available(OwnMessages(call), call.Number("message_id"), &Message::id);
+}
 
 Json GetMessages(const Call& call) {
   const std::int64_t offset = call.Number("offset"), limit = call.Number("limit");
@@ -125,7 +127,7 @@ Json DeleteMessage(const Call& call) {
 }
 
 const Paths paths = {
-    {"message/get-messages", GetMessages}, {"message/read-message", ReadMessage},
+    {"message/get-messages", GetMessages},   {"message/read-message", ReadMessage},
     {"message/claim-message", ClaimMessage}, {"user/send-message", SendMessage},
     {"user/delete-message", DeleteMessage},
 };

@@ -11,7 +11,16 @@
 namespace server {
 
 /// The numbers are the wire's "staff_type".
-enum class Writer { President = 1, SportingDirector, Finance, Assistant, Physio, ArenaManager, AcademyCoach, Secretary };
+enum class Writer {
+  President = 1,
+  SportingDirector,
+  Finance,
+  Assistant,
+  Physio,
+  ArenaManager,
+  AcademyCoach,
+  Secretary
+};
 
 /// The numbers are the wire's "message_type": the game has the texts.
 enum class StaffText {
@@ -72,7 +81,7 @@ struct Inbox {
   static constexpr std::size_t kMostMessages = 150, kLongestThread = 30;
   static constexpr Time kAnswerDelay = kMinute;
 
-  std::vector<Message> messages;            // newest first
+  std::vector<Message> messages;           // newest first
   std::set<Id> knockOutsTold, prizesTold;  // by tournament
 };
 SAVED(Inbox, messages, knockOutsTold, prizesTold)

@@ -16,7 +16,8 @@ constexpr std::array<std::string_view, 15> kConversation = {
     "Sure. Which maps do you want to play?",
     "Anything but Nuke. We have lost there five times in a row.",
     "Then Nuke it is.",
-    "Very funny. Honestly, though: how do you hold the second site? We rotate too late, the smokes are gone by the time "
+    "Very funny. Honestly, though: how do you hold the second site? We rotate too late, the smokes are gone by the "
+    "time "
     "we arrive, and then my sniper has to win the round alone. I have tried three set-ups, and each was worse than the "
     "one before.",
     "Put your best communicator there, and fight early less often.",
@@ -52,14 +53,15 @@ MessageButton Page(std::string page) { return {"page", std::move(page)}; }
 Message Welcoming(const Team& team) { return FromStaff(President, Welcome, {{"[team]", team.name}}); }
 
 Message Bonus(int cash) {
-  Message message = FromStaff(Finance, CashBonus, {{"[amount]", "[cash=" + std::to_string(cash) + "]"}}, {{"claim_offer"}});
+  Message message =
+      FromStaff(Finance, CashBonus, {{"[amount]", "[cash=" + std::to_string(cash) + "]"}}, {{"claim_offer"}});
   message.offer = Reward::Cash(cash);
   return message;
 }
 
 Message Gift(int tokens) {
-  Message message =
-      FromStaff(President, TokenGift, {{"[count]", std::to_string(tokens)}}, {{"claim_offer"}, Page("TOURNAMENTS_LADDER")});
+  Message message = FromStaff(President, TokenGift, {{"[count]", std::to_string(tokens)}},
+                              {{"claim_offer"}, Page("TOURNAMENTS_LADDER")});
   message.offer = Reward::Token("ladder", tokens);
   return message;
 }
@@ -77,7 +79,8 @@ Message Thread(const Team& sender, std::size_t length) {
 
 Message Boast(const Team& sender) {
   Message thread = Thread(sender, 0);
-  thread.entries.push_back({.text = "<size=200><color=red>WE ARE COMING FOR YOU</color></size> (did the big letters work?)"});
+  thread.entries.push_back(
+      {.text = "<size=200><color=red>WE ARE COMING FOR YOU</color></size> (did the big letters work?)"});
   return thread;
 }
 
@@ -90,18 +93,21 @@ std::vector<Message> TenDaysOfMessages(const World& world, const Team& team) {
   };
   const auto rested = [&](std::size_t index) {
     const Player& player = team.players[index % team.players.size()];
-    return FromStaff(Physio, PlayerRested, {{"[player]", player.nickname}}, {{"player", "", player.id}, Page("GAMEROOM")});
+    return FromStaff(Physio, PlayerRested, {{"[player]", player.nickname}},
+                     {{"player", "", player.id}, Page("GAMEROOM")});
   };
   const auto rival = [&](const Team& club) {
     return FromStaff(Assistant, Rival, {{"[club]", club.name}}, {{"club", "", club.id}, Page("MAPTACTICS")});
   };
   const auto progress = [](std::string key) {
-    return FromStaff(Secretary, StaffText::Achievement, {{"[achievement]", std::move(key)}}, {Page("TEAM_ACHIEVEMENTS")});
+    return FromStaff(Secretary, StaffText::Achievement, {{"[achievement]", std::move(key)}},
+                     {Page("TEAM_ACHIEVEMENTS")});
   };
   const Message shop = FromStaff(ArenaManager, NewInTheShop, {}, {{"pop_shop"}});
   const Message youth = FromStaff(AcademyCoach, YoungTalent, {}, {Page("YOUTH")});
   const Message ladder = FromStaff(Assistant, LadderCalls, {}, {Page("TOURNAMENTS_LADDER")});
-  const Message agents = FromStaff(SportingDirector, FreeAgents, {}, {Page("TRANSFER_FREEAGENTS"), Page("PLAYERSOVERVIEW")});
+  const Message agents =
+      FromStaff(SportingDirector, FreeAgents, {}, {Page("TRANSFER_FREEAGENTS"), Page("PLAYERSOVERVIEW")});
   return {
       Bonus(2'500),
       inForm(0),

@@ -35,7 +35,9 @@ void InboxCellView::ShowMessage(const InboxScrollerData& row, bool isSelected) {
   unreadMark->SetActive(!row.isRead);
 
   using enum MainButtonColorPreset;
-  buttonUpdateMessageLabel->UpdateButtonColor(isSelected ? BLUE_ALTERNATIVE : row.isRead ? GREY_UNDECIDED : ORANGE_IMPORTANT);
+  buttonUpdateMessageLabel->UpdateButtonColor(isSelected   ? BLUE_ALTERNATIVE
+                                              : row.isRead ? GREY_UNDECIDED
+                                                           : ORANGE_IMPORTANT);
 }
 
 void InboxCellView::UpdateMessageLabel() { scrollerController->Open(Index()); }

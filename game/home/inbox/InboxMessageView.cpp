@@ -55,11 +55,13 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
   titleLabel->SetPlainText(isStaff ? StaffConfig::GetStaffTitle(row.staffType, false) : row.messageSubjectLine);
   if (!isStaff) return message->SetPlainText(row.messageContent);
   staffPicture->SetSprite(StaffConfig::GetStaffSpriteLarge(row.staffType, false));
-  message->SetText(InboxTexts::Fill(LocalizeHelper::Get(Format("Staff/Messages/MSG_{0}", row.messageType)), row.replaceTextToken));
+  message->SetText(
+      InboxTexts::Fill(LocalizeHelper::Get(Format("Staff/Messages/MSG_{0}", row.messageType)), row.replaceTextToken));
 }
 
 void InboxMessageView::ShowPlayerMessage(const InboxScrollerData& row) {
-  buttonReply->Setup("Users/Inbox/Reply", ORANGE_IMPORTANT, {this, [this, sender = row.messageFromID] { SendMessage(sender); }});
+  buttonReply->Setup("Users/Inbox/Reply", ORANGE_IMPORTANT,
+                     {this, [this, sender = row.messageFromID] { SendMessage(sender); }});
   inputFieldMsg->SetText("");
   buttonChatOtherClub->Setup("", ClubOpener(row.messageFromClubID));
   // Team 0 would be the player's own.
@@ -91,11 +93,14 @@ void InboxMessageView::SetUpAction(MainButton& button, PlayerProfileFrame& frame
   const Callback<> openShop{this, [this] { inboxPage->LeaveFor(PageState::SHOP); }};
 
   if (type == "player")
-    setUp(action.name, {this, [this, id = action.id] { inboxPage->LeaveFor(PageState::PLAYER, PageOptions().Add("player_id", id)); }});
+    setUp(action.name, {this, [this, id = action.id] {
+                          inboxPage->LeaveFor(PageState::PLAYER, PageOptions().Add("player_id", id));
+                        }});
   else if (type == "club")
     setUp(action.name, ClubOpener(action.id));
   else if (type == "claim_offer")
-    setUp(LocalizeHelper::Get("Misc/Buttons/Claim"), {this, [this, id = row.messageID] { inboxPage->ClaimOfferClick(id); }});
+    setUp(LocalizeHelper::Get("Misc/Buttons/Claim"),
+          {this, [this, id = row.messageID] { inboxPage->ClaimOfferClick(id); }});
   else if (type == "pop_cash_injection")
     setUp(LocalizeHelper::Get("Game/Cash Injection/Cash Injection"), openShop);
   else if (type == "pop_shop")

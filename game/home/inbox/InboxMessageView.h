@@ -25,7 +25,8 @@ class InboxMessageView : public Component {
   void ShowGameMessage(const InboxScrollerData& row);
   void ShowPlayerMessage(const InboxScrollerData& row);
   void ShowActions(const InboxScrollerData& row);
-  void SetUpAction(MainButton& button, PlayerProfileFrame& frame, const InboxScrollerData& row, const InboxButton& action);
+  void SetUpAction(MainButton& button, PlayerProfileFrame& frame, const InboxScrollerData& row,
+                   const InboxButton& action);
   Callback<> ClubOpener(std::int64_t clubID);
   void SendMessage(std::int64_t userID);
 

@@ -31,7 +31,8 @@ void ReadStaffMessage(InboxScrollerData& row, const Json& message) {
   // Without values the server sends an empty list.
   if (const Json& values = Member(message, "replace"); IsObject(values)) {
     row.replaceTextToken.emplace();
-    for (const auto& [key, value] : Members(values)) row.replaceTextToken->keyValuePairs.emplace_back(key, TextOf(value));
+    for (const auto& [key, value] : Members(values))
+      row.replaceTextToken->keyValuePairs.emplace_back(key, TextOf(value));
   }
   WithElements(message, "buttons", [&](const Json& button) { ReadButton(row, button); });
 }

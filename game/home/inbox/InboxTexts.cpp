@@ -1,6 +1,5 @@
 #include "game/home/inbox/InboxTexts.h"
 
-
 #include "engine/draw/text/RichText.h"
 #include "game/economy/achievements/AchievementsConfig.h"
 #include "game/ui/toolkit/UtilityFunctions.h"

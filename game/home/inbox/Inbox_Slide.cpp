@@ -68,7 +68,8 @@ void Inbox_Slide::OnDataSuccess(const Json& reply, int offset, Then then) {
     inboxScroller->RemoveShowMore();
   } else {
     const int received = std::max(receivedCount, offset + count);
-    const int firstNew = inboxScroller->FillData(messages, received < std::min(Read<int>(data, "total_count"), kMostMessages));
+    const int firstNew =
+        inboxScroller->FillData(messages, received < std::min(Read<int>(data, "total_count"), kMostMessages));
     receivedCount = received;
     if (then == Then::OpenFirst) OpenFirstMessage();
     if (then == Then::OpenFirstNew && inboxScroller->IsMessage(firstNew))
@@ -82,7 +83,8 @@ void Inbox_Slide::OnDataSuccess(const Json& reply, int offset, Then then) {
 void Inbox_Slide::OpenFirstMessage() {
   DataManager& session = DataManager::Instance();
   // By its id, since newer messages may have moved it down.
-  const int remembered = session.InboxMessageID() != 0 ? inboxScroller->Find(session.InboxMessageID()) : InboxScrollerController::kNone;
+  const int remembered =
+      session.InboxMessageID() != 0 ? inboxScroller->Find(session.InboxMessageID()) : InboxScrollerController::kNone;
   session.SetInboxMessageID(0);
   session.SetInboxMessageSelectionID(0);
   if (inboxScroller->IsMessage(remembered)) return inboxScroller->GoToMessage(remembered, kScrollToRememberedSeconds);
@@ -115,7 +117,8 @@ void Inbox_Slide::ClaimOfferClick(std::int64_t messageID) {
   const auto onReply = [this, messageID](const Json& reply) {
     if (IsSuccess(reply)) inboxScroller->MarkClaimed(messageID);
   };
-  APICallManager::Instance()->Post({{"message_id", std::to_string(messageID)}}, "message/claim-message", {this, onReply});
+  APICallManager::Instance()->Post({{"message_id", std::to_string(messageID)}}, "message/claim-message",
+                                   {this, onReply});
 }
 
 void Inbox_Slide::SendMessage(std::int64_t userID, const std::string& text) {

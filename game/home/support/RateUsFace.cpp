@@ -1,7 +1,5 @@
 #include "game/home/support/RateUsFace.h"
 
-
-
 namespace vexa {
 
 DESCRIBE_COMPONENT(RateUsFace, Component, face, highlight, alphaMax)

@@ -91,8 +91,8 @@ TEST_F(InboxTest, NextLeadsThroughTheUnreadAndOnToTheLast) {
       TapRow(List().IsMessage(following) ? following : following + 1);
   }
   // Each page of ten begins at its first message, and then goes to its unread ones.
-  EXPECT_THAT(places, ElementsAre(0, 1, 3, 6, 7, 8, 9, 10, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27,
-                                  28, 29, 30, 31, 32, 33, 34));
+  EXPECT_THAT(places, ElementsAre(0, 1, 3, 6, 7, 8, 9, 10, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26,
+                                  27, 28, 29, 30, 31, 32, 33, 34));
   EXPECT_THAT(Sent(kList, "offset"), ElementsAre("0", "10", "20", "30"));
   EXPECT_THAT(Sent("message/read-message", "type"), ElementsAre("staff", "staff", "staff", "", "staff", "staff"));
   EXPECT_TRUE(std::ranges::all_of(Stored(), &server::Message::isRead));
@@ -103,9 +103,12 @@ TEST_F(InboxTest, EachButtonLeadsToItsPageAndBackToItsMessage) {
     int message;
     const char* button;
     PageState page;
-  } ways[] = {{1, "buttonCenter", PageState::PLAYER},          {2, "buttonChatOtherClub", PageState::GAMEROOM},
-              {3, "text:Achievements", PageState::TEAM_ACHIEVEMENTS}, {4, "buttonLeft", PageState::GAMEROOM},
-              {8, "buttonCenter", PageState::SHOP},            {11, "text:Get cash", PageState::SHOP},
+  } ways[] = {{1, "buttonCenter", PageState::PLAYER},
+              {2, "buttonChatOtherClub", PageState::GAMEROOM},
+              {3, "text:Achievements", PageState::TEAM_ACHIEVEMENTS},
+              {4, "buttonLeft", PageState::GAMEROOM},
+              {8, "buttonCenter", PageState::SHOP},
+              {11, "text:Get cash", PageState::SHOP},
               {12, "buttonRight/text:Ladder", PageState::TOURNAMENTS_LADDER}};
   OpenInbox();
   for (const auto& [place, button, page] : ways) {
@@ -127,7 +130,8 @@ TEST_F(InboxTest, AnOfferGreysOnlyOnceItIsPaidAndPaysOnce) {
   OpenInbox();
   const std::int64_t before = DataManager::Instance().CASH();
   EXPECT_THAT(driver.Text("message"), HasSubstr("2,500"));
-  for (const Fault& fault : {Fault::Reply(200, R"({"error": "no", "data": {}})"), Fault::Reply(200, "{}"), Fault::Garbage()}) {
+  for (const Fault& fault :
+       {Fault::Reply(200, R"({"error": "no", "data": {}})"), Fault::Reply(200, "{}"), Fault::Garbage()}) {
     server.Answer(kClaim, fault, 1);
     Press("buttonCenter");
     PageManager::Instance()->errorMessageManager->CloseError();
@@ -240,9 +244,7 @@ TEST_F(InboxTest, NextMovesOnFromAMessageThatCannotBeMarkedRead) {
 }
 
 TEST_F(InboxTest, AnEmptyInboxSaysSoUntilATournamentBringsNews) {
-  server.Change([](server::World& world) {
-    server::StageScene(world, "empty-inbox");
-  });
+  server.Change([](server::World& world) { server::StageScene(world, "empty-inbox"); });
   OpenInbox();
   EXPECT_TRUE(driver.Sees("emptyNotice"));
   EXPECT_FALSE(IsUsable("buttonNextMessage"));

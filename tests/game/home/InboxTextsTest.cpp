@@ -31,18 +31,20 @@ TEST_F(InboxTextsTest, FillsPlaceholders) {
 }
 
 TEST_F(InboxTextsTest, NamesPages) {
-  const std::array<const char*, 3> cases[] = {{"CLUB", "", "Club"},   {"CLUB", "Staff", "Staff"},
-                                              {"30", "", "Ladder"},   {"TOURNAMENTS_LADDER", "", "Ladder"},
-                                              {"shop", "", "shop"},   {"3", "", "3"}};
+  const std::array<const char*, 3> cases[] = {{"CLUB", "", "Club"}, {"CLUB", "Staff", "Staff"},
+                                              {"30", "", "Ladder"}, {"TOURNAMENTS_LADDER", "", "Ladder"},
+                                              {"shop", "", "shop"}, {"3", "", "3"}};
   for (const auto& [page, slide, name] : cases) EXPECT_EQ(InboxTexts::PageNameTranslate(page, slide), name);
 }
 
 TEST_F(InboxTextsTest, EveryStaffMemberAndRarityHasPicturesOfItsOwn) {
   std::vector<Ref<Sprite>> pictures = {RarityConfig::GetChest(5, true), StaffConfig::GetStaffSpriteLarge(0, false)};
   for (int staff = 1; staff <= 8; ++staff)
-    pictures.insert(pictures.end(), {StaffConfig::GetStaffSpriteLarge(staff, false), StaffConfig::GetStaffSpriteSmall(staff, false)});
+    pictures.insert(pictures.end(),
+                    {StaffConfig::GetStaffSpriteLarge(staff, false), StaffConfig::GetStaffSpriteSmall(staff, false)});
   for (int rarity = 0; rarity <= 6; ++rarity)
-    pictures.insert(pictures.end(), {RarityConfig::GetIcon(rarity), RarityConfig::GetIconFramed(rarity), RarityConfig::GetChest(rarity, false)});
+    pictures.insert(pictures.end(), {RarityConfig::GetIcon(rarity), RarityConfig::GetIconFramed(rarity),
+                                     RarityConfig::GetChest(rarity, false)});
   for (const Ref<Sprite>& picture : pictures) EXPECT_TRUE(picture && std::ranges::count(pictures, picture) == 1);
 
   EXPECT_EQ(StaffConfig::GetStaffSpriteSmall(9, false), StaffConfig::GetStaffSpriteLarge(0, false));

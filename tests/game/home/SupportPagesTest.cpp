@@ -21,7 +21,8 @@ class SupportPagesTest : public GameTest {
 
 TEST_F(SupportPagesTest, EveryHelpButtonOpensTheForumButOnlyOverHttps) {
   Open(PageState::HELP_CENTER);
-  for (const char* button : {"goToRedditBtn", "btnUserGuide", "btnAskAQuestion", "btnReportBug", "btnProblemsWithPayment"})
+  for (const char* button :
+       {"goToRedditBtn", "btnUserGuide", "btnAskAQuestion", "btnReportBug", "btnProblemsWithPayment"})
     driver.Tap(button);
   driver.Wait(1);
   Settings::Set("forum-url", "market://forum.test");

@@ -18,7 +18,8 @@ void InboxChatCellView::SetData(InboxChatScrollerData& entry) {
   ownMessageHolder->SetActive(isOwn);
   otherMessageHolder->SetActive(!isOwn);
   (isOwn ? ownMsgTimestamp : otherMsgTimestamp)
-      ->SetText(DateAndTimeHelper::TimeConverter(entry.timestamp, DateAndTimeHelper::TimeConvertOptionsEnum::HourMinuteDateMonthYear));
+      ->SetText(DateAndTimeHelper::TimeConverter(entry.timestamp,
+                                                 DateAndTimeHelper::TimeConvertOptionsEnum::HourMinuteDateMonthYear));
 
   Label& content = isOwn ? *ownMsgContent : *otherMsgContent;
   content.SetPlainText(entry.message);

@@ -1,7 +1,5 @@
 #include "game/home/inbox/frames/PPClubLogoFrame.h"
 
-
-
 namespace vexa {
 
 DESCRIBE_COMPONENT(PPClubLogoFrame, Component, logo, background)

@@ -12,8 +12,8 @@ namespace vexa {
 class StaffConfig {
  public:
   /// The numbers are the server's.
-  MEMBER_ENUM(StaffType, NONE, CLUB_PRESIDENT, ROBOT_CONSTRUCTOR, FINANCIAL_DIRECTOR, ASSISTANT_MANAGER, CRYO_SPECIALIST,
-              STADIUM_MANAGER, DNA_SPECIALIST, SECRETARY);
+  MEMBER_ENUM(StaffType, NONE, CLUB_PRESIDENT, ROBOT_CONSTRUCTOR, FINANCIAL_DIRECTOR, ASSISTANT_MANAGER,
+              CRYO_SPECIALIST, STADIUM_MANAGER, DNA_SPECIALIST, SECRETARY);
 
   /// A type, or any number from the wire.
   struct Member {
