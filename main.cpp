@@ -38,7 +38,7 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   language              de, ru, ar ...: starts in this language, whichever was chosen last
   debug, debug-api      on: the developers' log, the API client's log
   sample-seed           the sample server's world; like the next, it counts only while no world is saved
-  sample-team           off: the sample server treats this device as new, and gives it no established team
+  sample-team           on: a new device gets an established team and no tutorial, as without a window and with --show
   sample-scene          starts a new world at another point (docs/server.md), in a temporary folder unless --data
                         names an empty one
   sample-luck           win, lose: how the team's coming tournament matches end
@@ -81,15 +81,17 @@ void Configure(const CommandLine& line, bool keepsData) {
   if (line.WantsWindow()) OpenWindow(line.size);
   Settings::UseEnvironment("VEXA_");
   for (const auto& [name, value] : line.settings) Settings::Set(name, value);
-  // They would cover the screen that is to be looked at.
-  if (!Settings::Has("hints") && (!line.WantsWindow() || !line.show.empty())) Settings::Set("hints", "off");
+  // Tutorial and hints are for a player: they would stand before the screen that is to be looked at.
+  if (!line.WantsWindow() || !line.show.empty()) {
+    if (!Settings::Has("sample-team")) Settings::Set("sample-team", "on");
+    if (!Settings::Has("hints")) Settings::Set("hints", "off");
+  }
   Screen::SetSize({line.size.width, line.size.height});
 }
 
 std::unique_ptr<server::SampleServer> StartSampleServer(bool keepsWorld) {
   const std::optional<std::int64_t> seed = ParseInteger(Settings::Text("sample-seed", "1"));
   if (!seed) throw std::runtime_error("the setting sample-seed takes a whole number");
-  if (!Settings::Has("sample-team")) Settings::Set("sample-team", "on");
   auto sample = std::make_unique<server::SampleServer>(
       server::Options{.seed = static_cast<std::uint32_t>(*seed),
                       .clock = Clock::Utc,

@@ -5,7 +5,6 @@
 #include "game/tutorial/TutorialManager.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
-#include "tests/game/support/TutorialSteps.h"
 
 namespace vexa {
 namespace {
@@ -13,12 +12,6 @@ namespace {
 using server::Fault;
 
 constexpr const char* kFilm = "content/videos/intro_480p.mp4";
-constexpr const char* kSteps = R"(
-  <use template="Tutorial/Steps/Auto" Index="0" Name="LANDING_PAGE" pageState="CONNECTING" HideTopBar="true"/>
-  <use template="Tutorial/Steps/None" Index="1" Name="NO_INTRO_VIDEO" pageState="INTROVIDEO" HideTopBar="true"/>
-  <use template="Tutorial/Steps/None" Index="2" Name="INTRO_VIDEO_WATCHED" pageState="INTROVIDEO" HideTopBar="true"/>
-  <use template="Tutorial/Steps/None" Index="3" Name="INTRO_VIDEO_SKIPPED" pageState="INTROVIDEO" HideTopBar="true"/>
-  <use template="Tutorial/Steps/None" Index="4" Name="CREATE_CLUB" pageState="LOGOCREATOR" HideTopBar="true"/>)";
 
 class IntroVideoTest : public GameTest {
  protected:
@@ -26,10 +19,6 @@ class IntroVideoTest : public GameTest {
     server.PutFile("videos/intro_480p.mp4", *Assets::Read("Samples/red-then-blue.mp4"));
   }
 
-  void Begin() {
-    Start();
-    UseTutorialSteps(kSteps);
-  }
   /// Waits for team creation, and tells which steps were reported on the way.
   std::string StepsLogged() {
     WaitForPage(PageState::LOGOCREATOR);
@@ -47,7 +36,7 @@ class IntroVideoTest : public GameTest {
 };
 
 TEST_F(IntroVideoTest, PlaysWithSoundByTheGamesClockAndLeadsOn) {
-  Begin();
+  Start();
   SoundManager::Instance()->SetSoundMuted(true);
   driver.WaitFor("playProgressBar");
   driver.Wait(0.5);
@@ -60,7 +49,7 @@ TEST_F(IntroVideoTest, PlaysWithSoundByTheGamesClockAndLeadsOn) {
 }
 
 TEST_F(IntroVideoTest, ATapOnTheFilmBringsTheSkipButton) {
-  Begin();
+  Start();
   WaitForPage(PageState::INTROVIDEO);
   driver.Tap("screenButton");
   driver.WaitFor("playProgressBar");
@@ -73,7 +62,7 @@ TEST_F(IntroVideoTest, ATapOnTheFilmBringsTheSkipButton) {
 
 TEST_F(IntroVideoTest, TheServerMayLeaveItOut) {
   server.Change([](server::World& world) { world.skipsIntroVideo = true; });
-  Begin();
+  Start();
   WaitForPage(PageState::LOGOCREATOR);
   EXPECT_THAT(server.Requests(kFilm), testing::IsEmpty());
   EXPECT_EQ(StepsLogged(), "01");
@@ -83,13 +72,13 @@ TEST_F(IntroVideoTest, AFilmThatFailsLeadsOnAndCompletesNoStepTooMany) {
   for (const Fault& fault : {Fault::Status(404), Fault::Garbage(), Fault::Cut()}) {
     Reopen();
     server.Answer(kFilm, fault, 1);
-    Begin();
+    Start();
     EXPECT_EQ(StepsLogged(), "02");
   }
 
   Reopen();
   server.Answer(kFilm, Fault::Never());
-  Begin();
+  Start();
   driver.WaitFor("text:Reload");
   driver.Wait(1);
   driver.Tap("text:Reload");
