@@ -70,7 +70,8 @@ void OnPageHelp_Modal::OnSuccessGetTournamentPrizePoolData(const Json& result) {
 void OnPageHelp_Modal::SetupHelp() {
   controller->Init(helpDocGotten, {this, &OnPageHelp_Modal::UpdateGoToSlideButtons});
   UpdateGoToSlideButtons();
-  PageManager::HideLoadingOverlay();
+  // Opening by itself, it comes while home still loads: that needs its load screen, and the time-out with it.
+  if (openedByButton) PageManager::HideLoadingOverlay();
 }
 
 void OnPageHelp_Modal::UpdateGoToSlideButtons() {

@@ -27,12 +27,12 @@ class OnPageHelpTest : public GameTest {
   /// The slide that stands in the middle of the screen once all has come to rest.
   int SlideAtRest() {
     driver.Wait(0.8);
-    const float slide = -driver.Get("SlideContainer")->AnchoredPosition().x / 1280;
+    const float slide = -driver.Get("OnPageHelp_Modal/SlideContainer")->AnchoredPosition().x / 1280;
     EXPECT_EQ(slide, pages->SlideIndex);
-    EXPECT_NEAR(driver.PointOf("activeDot").x, driver.PointOf(Format("dots {0}", pages->SlideIndex)).x, 1);
+    EXPECT_NEAR(driver.PointOf("OnPageHelp_Modal/activeDot").x, driver.PointOf(Format("OnPageHelp_Modal/dots {0}", pages->SlideIndex)).x, 1);
     return pages->SlideIndex;
   }
-  std::vector<std::string> TextsOfSlide(int index) { return driver.Texts(Format("SlideContainer/{0}", index)); }
+  std::vector<std::string> TextsOfSlide(int index) { return driver.Texts(Format("OnPageHelp_Modal/SlideContainer/{0}", index)); }
 
   Ref<PaginationController> pages;
 };
@@ -82,7 +82,7 @@ TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
     doc.slides[1].image = "missing.png";
   });
   driver.Wait(2);
-  EXPECT_TRUE(driver.Sees("0/imageHolder") && !driver.Sees("1/imageHolder") && !driver.Sees("SlideContainer/spinner"));
+  EXPECT_TRUE(driver.Sees("0/imageHolder") && !driver.Sees("1/imageHolder") && !driver.Sees("OnPageHelp_Modal/SlideContainer/spinner"));
   EXPECT_TRUE(driver.Get("0/textHolder")->AnchoredPosition().x > 0 &&
               driver.Get("1/textHolder")->AnchoredPosition().x == 0);
   TakeErrors();
@@ -92,7 +92,7 @@ TEST_F(OnPageHelpTest, APrizeSlideHasARowForEachPrizeAndNoneWithoutData) {
   Show(SECONDARYTOURNAMENTS_DOZ);
   driver.Wait(1);
   EXPECT_THAT(driver.Texts("1/prizePoolPlacementTexts 0"), ElementsAre("Winner", "24,000"));
-  EXPECT_EQ(driver.FindAll("placementTxt").size(), 6);
+  EXPECT_EQ(driver.FindAll("OnPageHelp_Modal/placementTxt").size(), 6);
 
   server.Answer("tournament/get-prize-pools", server::Fault::Reply(200, "{}"), 1);
   Show(TOURNAMENTS_DEFAULT);
