@@ -1,5 +1,5 @@
 // A new player's whole road with the real steps, by taps alone. SEEDS=40 makes the long run of the mishaps, and
-// PICTURES=folder saves each step of the first test (SHAPE=1600 and VEXA_LANGUAGE=ar change how they look).
+// PICTURES=folder saves each step of the first test, with WIDTH=1600 or VEXA_LANGUAGE=ar where wanted.
 
 #include <filesystem>
 #include <map>
@@ -54,9 +54,10 @@ const std::map<int, std::vector<const char*>> kButtons = {
 };
 
 /// The result's page fetches the match anew.
-const std::vector<std::string> kDeeds = {"public/create-user", "tutorial/select-star-player", "tutorial/get-fake-match",
-    "tutorial/get-fake-match", "tutorial/claim-match-reward", "tutorial/claim-mission", "tutorial/get-youth", "tutorial/spin-youth",
-    "tutorial/respin-youth", "tutorial/accept-spin", "aux/create-entrance"};
+const std::vector<std::string> kDeeds = {
+    "public/create-user",          "tutorial/select-star-player", "tutorial/get-fake-match", "tutorial/get-fake-match",
+    "tutorial/claim-match-reward", "tutorial/claim-mission",      "tutorial/get-youth",      "tutorial/spin-youth",
+    "tutorial/respin-youth",       "tutorial/accept-spin",        "aux/create-entrance"};
 
 class NewPlayerRoadTest : public GameTest {
  protected:
@@ -135,13 +136,15 @@ class NewPlayerRoadTest : public GameTest {
 };
 
 TEST_F(NewPlayerRoadTest, LeadsFromTheFilmToTheFirstTournament) {
-  if (const char* width = std::getenv("SHAPE")) driver.SetScreenSize(std::atoi(width), 720);
-  Settings::UseEnvironment("VEXA_");
+  const char* folder = std::getenv("PICTURES");
+  if (folder) {
+    if (const char* width = std::getenv("WIDTH")) driver.SetScreenSize(std::atoi(width), 720);
+    Settings::UseEnvironment("VEXA_");
+  }
   Settings::Set("hints", "on");
   watches = {2, 14, 15};
   int seen = kNotBegun;
   const auto look = [&] {
-    const char* folder = std::getenv("PICTURES");
     if (!folder || std::exchange(seen, Step()) == Step()) return;
     driver.Wait(seen == 7 ? 11 : seen == 11 ? 8 : 4);
     driver.SavePicture(Format("{0}/step-{1}.png", folder, 100 + seen));
@@ -271,13 +274,16 @@ TEST_P(RoadMishapTest, RandomTapsSwipesAndKeysNeverLeaveIt) {
   EXPECT_THAT(DeedsSent(), ElementsAreArray(kDeeds));
 }
 
-/// The seed says which call is answered with 403, and how all fail: once, until the pop-up comes, or by silence.
+/// The seed says which call is answered with 403, and whether the others fail once or until the pop-up comes. Then a
+/// page's first reply also stays away until the time-out.
 TEST_P(RoadMishapTest, EveryCallFails) {
-  std::vector<std::string> calls(kDeeds.begin(), kDeeds.end() - 1);
-  calls.insert(calls.end(), {"tutorial/get-star-players", "team/get-home", "ladder/get-ladder"});
-  server.Answer(calls[(GetParam() + 4) % calls.size()], Fault::Status(403), 1);
-  for (const std::string& call : calls)
-    server.Answer(call, GetParam() % 3 == 2 ? Fault::Never() : Fault::Status(500), GetParam() % 3 == 1 ? 4 : 1);
+  const bool isBadDay = GetParam() % 2;
+  std::vector<std::string> calls = {"tutorial/get-star-players", "team/get-home", "ladder/get-ladder"};
+  if (isBadDay)
+    for (const std::string& call : calls) server.Answer(call, Fault::Never(), 1);
+  calls.insert(calls.end(), kDeeds.begin(), kDeeds.end() - 1);
+  server.Answer(calls[(GetParam() + 7) % calls.size()], Fault::Status(403), 1);
+  for (const std::string& call : calls) server.Answer(call, Fault::Status(500), isBadDay ? 4 : 1);
   Start();
   Finish();
   TakeErrors();

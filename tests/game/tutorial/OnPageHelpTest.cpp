@@ -29,10 +29,13 @@ class OnPageHelpTest : public GameTest {
     driver.Wait(0.8);
     const float slide = -driver.Get("OnPageHelp_Modal/SlideContainer")->AnchoredPosition().x / 1280;
     EXPECT_EQ(slide, pages->SlideIndex);
-    EXPECT_NEAR(driver.PointOf("OnPageHelp_Modal/activeDot").x, driver.PointOf(Format("OnPageHelp_Modal/dots {0}", pages->SlideIndex)).x, 1);
+    EXPECT_NEAR(driver.PointOf("OnPageHelp_Modal/activeDot").x,
+                driver.PointOf(Format("OnPageHelp_Modal/dots {0}", pages->SlideIndex)).x, 1);
     return pages->SlideIndex;
   }
-  std::vector<std::string> TextsOfSlide(int index) { return driver.Texts(Format("OnPageHelp_Modal/SlideContainer/{0}", index)); }
+  std::vector<std::string> TextsOfSlide(int index) {
+    return driver.Texts(Format("OnPageHelp_Modal/SlideContainer/{0}", index));
+  }
 
   Ref<PaginationController> pages;
 };
@@ -82,7 +85,8 @@ TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
     doc.slides[1].image = "missing.png";
   });
   driver.Wait(2);
-  EXPECT_TRUE(driver.Sees("0/imageHolder") && !driver.Sees("1/imageHolder") && !driver.Sees("OnPageHelp_Modal/SlideContainer/spinner"));
+  EXPECT_TRUE(driver.Sees("0/imageHolder") && !driver.Sees("1/imageHolder") &&
+              !driver.Sees("OnPageHelp_Modal/SlideContainer/spinner"));
   EXPECT_TRUE(driver.Get("0/textHolder")->AnchoredPosition().x > 0 &&
               driver.Get("1/textHolder")->AnchoredPosition().x == 0);
   TakeErrors();
