@@ -65,7 +65,7 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
     driver.Tap("topBar/homeBtn");
     WaitForPage(PageState::HOME);
     driver.Wait(8);
-    EXPECT_THAT(driver.Texts("lineUp 4"), testing::Not(testing::IsEmpty()));
+    EXPECT_THAT(driver.Texts("lootBoxAvailableTxt"), testing::Not(testing::IsEmpty()));
     TakeErrors();
   }
 
