@@ -2,9 +2,11 @@
 
 #include <png.h>
 
+#include <bit>
 #include <cmath>
 #include <fstream>
 #include <limits>
+#include <memory>
 #include <stdexcept>
 
 namespace engine {
@@ -56,6 +58,22 @@ Pixel Average(Vec4 sum, float count) {
   return {byte(value.x), byte(value.y), byte(value.z), byte(value.w)};
 }
 
+// These two work on whole words and never stop early, so that they run on vectors.
+bool AreOpaque(std::span<const Pixel> pixels) {
+  std::uint32_t common = ~0u;
+  for (const Pixel& pixel : pixels) common &= std::bit_cast<std::uint32_t>(pixel);
+  return std::bit_cast<Pixel>(common).a == 255;
+}
+
+Pixel PlainAverage(Pixel a, Pixel b, Pixel c, Pixel d) {
+  constexpr std::uint32_t kEveryOther = 0x00FF00FF, kHalves = 0x00020002;
+  const auto twoChannels = [&](int shift) {
+    const auto of = [&](Pixel pixel) { return std::bit_cast<std::uint32_t>(pixel) >> shift & kEveryOther; };
+    return ((of(a) + of(b) + of(c) + of(d) + kHalves) >> 2 & kEveryOther) << shift;
+  };
+  return std::bit_cast<Pixel>(twoChannels(0) | twoChannels(8));
+}
+
 }  // namespace
 
 Bitmap::Bitmap(int width, int height, Pixel fill) : size_{width, height} {
@@ -93,12 +111,12 @@ std::string Bitmap::ToPng() const {
   image.height = Height();
   image.format = PNG_FORMAT_RGBA;
   image.flags = PNG_IMAGE_FLAG_FAST;
+  // The worst case is as large as the picture itself. Left unwritten, most of that room never takes memory.
   png_alloc_size_t length = PNG_IMAGE_PNG_SIZE_MAX(image);
-  std::string bytes(length, '\0');
-  if (pixels_.empty() || !png_image_write_to_memory(&image, bytes.data(), &length, 0, pixels_.data(), 0, nullptr))
+  const auto room = std::make_unique_for_overwrite<char[]>(length);
+  if (pixels_.empty() || !png_image_write_to_memory(&image, room.get(), &length, 0, pixels_.data(), 0, nullptr))
     throw std::runtime_error("the picture can't be encoded as a PNG");
-  bytes.resize(length);
-  return bytes;
+  return {room.get(), length};
 }
 
 void Bitmap::SavePng(const std::filesystem::path& file) const {
@@ -107,13 +125,12 @@ void Bitmap::SavePng(const std::filesystem::path& file) const {
   if (!(stream << bytes).flush()) throw std::runtime_error("can't write " + file.string());
 }
 
-bool Bitmap::IsOpaque() const {
-  return std::ranges::all_of(pixels_, [](Pixel pixel) { return pixel.a == 255; });
-}
+bool Bitmap::IsOpaque() const { return AreOpaque(pixels_); }
 
 Bitmap Bitmap::Resampled(int width, int height) const {
   if (size_ == PixelSize{width, height}) return *this;
   if (size_ == PixelSize{width * 2, height * 2}) return Halved();
+  if (size_ == PixelSize{width * 4, height * 4}) return Halved().Halved();
   Bitmap result(width, height);
   if (pixels_.empty() || result.pixels_.empty()) return result;
 
@@ -140,6 +157,10 @@ Bitmap Bitmap::Halved() const {
   for (int y = 0; y < Height(); y += 2) {
     const Pixel* upper = &pixels_[IndexOf(0, y)];
     const Pixel* lower = upper + Width();
+    if (AreOpaque({upper, lower + Width()})) {
+      for (int x = 0; x < Width(); x += 2) *target++ = PlainAverage(upper[x], upper[x + 1], lower[x], lower[x + 1]);
+      continue;
+    }
     for (int x = 0; x < Width(); x += 2) {
       const Vec4 left = WeightedByAlpha(upper[x]) + WeightedByAlpha(lower[x]);
       *target++ = Average(left + WeightedByAlpha(upper[x + 1]) + WeightedByAlpha(lower[x + 1]), 4);

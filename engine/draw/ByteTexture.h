@@ -23,7 +23,7 @@ class ByteTexture : public Texture {
  private:
   unsigned Upload(unsigned handle) override;
 
-  std::vector<std::uint8_t> bytes_;
+  std::vector<std::uint8_t> bytes_;  ///< Down to the last row that was written.
   int firstChangedRow_ = 0;
   int endOfChangedRows_ = 0;
 };

@@ -15,6 +15,26 @@ namespace engine {
 namespace {
 
 constexpr int kEditingUnit = 15;
+/// A picture goes to the device in strips, so that no second copy of it is ever made.
+constexpr int kPixelsAtOnce = 1 << 15;
+
+// These two work on whole words, so that they run on vectors.
+void Premultiply(std::span<Pixel> pixels) {
+  for (Pixel& pixel : pixels) {
+    const auto bits = std::bit_cast<std::uint32_t>(pixel);
+    const auto channel = [&](int shift) {
+      return std::uint32_t{MultiplyBytes(bits >> shift & 255, bits >> 24)} << shift;
+    };
+    pixel = std::bit_cast<Pixel>(channel(0) | channel(8) | channel(16) | (bits & 0xFF000000));
+  }
+}
+
+void SwapRedAndBlue(std::span<Pixel> pixels) {
+  for (Pixel& pixel : pixels) {
+    const auto bits = std::bit_cast<std::uint32_t>(pixel);
+    pixel = std::bit_cast<Pixel>((bits & 0xFF00FF00) | std::rotl(bits & 0x00FF00FF, 16));
+  }
+}
 
 bool DrawsInSoftware() {
   Window::NeedContext();
@@ -96,24 +116,30 @@ Program& Device::ProgramFor(const std::string& source) {
   return *program;
 }
 
-unsigned Device::NewColorTexture(PixelSize size) {
+unsigned Device::NewColorTexture(PixelSize size, Sampling sampling) {
   GLuint texture = 0;
   glGenTextures(1, &texture);
   EditTexture(texture);
+  // Samplers overrule this filter. It tells the driver that mipmaps will come, which would else move the whole picture.
+  if (sampling == Sampling::Mipmapped) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
   glTexImage2D(GL_TEXTURE_2D, 0, colorFormat_, size.width, size.height, 0, colorFormat_, GL_UNSIGNED_BYTE, nullptr);
   ++Counted().texturesMade;
   return texture;
 }
 
 void Device::WriteColorTexture(unsigned texture, int x, int y, const Bitmap& bitmap, Alpha alpha) {
-  std::vector<Pixel> stored(bitmap.Pixels().begin(), bitmap.Pixels().end());
-  if (alpha == Alpha::Premultiplied)
-    for (Pixel& pixel : stored) pixel = Premultiplied(pixel);
-  if (colorFormat_ == GL_BGRA_EXT)
-    for (Pixel& pixel : stored) pixel = {pixel.b, pixel.g, pixel.r, pixel.a};
   EditTexture(texture);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, bitmap.Width(), bitmap.Height(), colorFormat_, GL_UNSIGNED_BYTE,
-                  stored.data());
+  const int width = bitmap.Width();
+  const int rowsAtOnce = std::max(kPixelsAtOnce / std::max(width, 1), 1);
+  std::vector<Pixel> stored;
+  for (int top = 0; top < bitmap.Height(); top += rowsAtOnce) {
+    const int rows = std::min(rowsAtOnce, bitmap.Height() - top);
+    const std::span<const Pixel> strip = bitmap.Pixels().subspan(top * width, rows * width);
+    stored.assign(strip.begin(), strip.end());
+    if (alpha == Alpha::Premultiplied) Premultiply(stored);
+    if (colorFormat_ == GL_BGRA_EXT) SwapRedAndBlue(stored);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y + top, width, rows, colorFormat_, GL_UNSIGNED_BYTE, stored.data());
+  }
 }
 
 void Device::EditTexture(unsigned texture) {

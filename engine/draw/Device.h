@@ -49,8 +49,9 @@ class Device {
   /// Compiles each source once in the life of the process. Throws when it doesn't compile.
   Program& ProgramFor(const std::string& source);
 
-  /// A texture of four bytes a pixel with undefined content. The caller deletes it.
-  unsigned NewColorTexture(PixelSize size);
+  /// A texture of four bytes a pixel with undefined content, and with room for what `sampling` needs. The caller
+  /// deletes it.
+  unsigned NewColorTexture(PixelSize size, Sampling sampling = Sampling::Bilinear);
   /// Writes `bitmap` into such a texture, with its top left corner at (x, y).
   void WriteColorTexture(unsigned texture, int x, int y, const Bitmap& bitmap, Alpha alpha);
   /// Binds a texture for changing it, on a unit that no shader reads.

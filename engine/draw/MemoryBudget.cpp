@@ -6,6 +6,7 @@
 namespace engine {
 namespace {
 
+constexpr std::size_t kUsualLimit = 64 << 20;
 /// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
 constexpr int kFramesInUse = 2;
 /// Evictions leave holes in the heap that the next pictures often don't fit; this much of them is handed back.
@@ -33,7 +34,9 @@ void MemoryBudget::Share::Withdraw() {
 
 MemoryBudget& MemoryBudget::Current() { return PerApp<MemoryBudget>(); }
 
-MemoryBudget::MemoryBudget() { App::Current().At(Phase::AfterFrame).Add(this, &MemoryBudget::EndFrame); }
+MemoryBudget::MemoryBudget() : limit_(kUsualLimit) {
+  App::Current().At(Phase::AfterFrame).Add(this, &MemoryBudget::EndFrame);
+}
 
 MemoryBudget::~MemoryBudget() {
   while (!shares_.empty()) shares_.front()->Withdraw();

@@ -13,8 +13,6 @@ namespace engine {
 /// the one used longest ago leaves memory. What is being drawn stays, whatever the limit.
 class MemoryBudget : public Entity {
  public:
-  static constexpr std::size_t kUsualLimit = 64 << 20;
-
   /// What one picture or mesh takes of the budget.
   class Share {
    public:
@@ -54,8 +52,8 @@ class MemoryBudget : public Entity {
 
   std::list<Share*> shares_;  ///< The one used last stands last.
   std::size_t bytesInUse_ = 0;
-  std::size_t bytesEvicted_ = 0;  ///< Since memory was last handed to the system.
-  std::size_t limit_ = kUsualLimit;
+  std::size_t bytesEvicted_ = 0;  ///< Since the allocator was last looked at.
+  std::size_t limit_;
 };
 
 }  // namespace engine

@@ -40,4 +40,10 @@ std::optional<Bitmap> PackedPicture::Unpack(int largestSide) const {
   return Bitmap::FromPng(ReadStart(file_, error ? 0 : length), largestSide);
 }
 
+std::optional<Bitmap> PackedPicture::UnpackTo(PixelSize size) const {
+  std::optional<Bitmap> bitmap = Unpack();
+  if (bitmap && bitmap->Size() != size) return bitmap->Resampled(size.width, size.height);
+  return bitmap;
+}
+
 }  // namespace engine

@@ -26,6 +26,8 @@ class PackedPicture {
   std::optional<PixelSize> PngSize() const;
   /// None when it is no whole picture or a side is too long.
   std::optional<Bitmap> Unpack(int largestSide = Bitmap::kLargestSide) const;
+  /// Resampled, if it has another size.
+  std::optional<Bitmap> UnpackTo(PixelSize size) const;
 
  private:
   std::filesystem::path file_;

@@ -7,14 +7,14 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 
 namespace engine {
 namespace {
 
 Bitmap Decode(const PackedPicture& packed, PixelSize size) {
   ++Device::Counted().picturesDecoded;
-  std::optional<Bitmap> bitmap = packed.Unpack(std::max(size.width, size.height));
-  if (bitmap && bitmap->Size() == size) return std::move(*bitmap);
+  if (std::optional<Bitmap> bitmap = packed.UnpackTo(size)) return std::move(*bitmap);
   Log::Error("The picture " + packed.File().string() + " is damaged");
   return {size.width, size.height};
 }
@@ -71,6 +71,27 @@ void Texture::KeepAlphaSeparate() {
   LeaveDevice();
 }
 
+Ref<Texture> Texture::Reduced(int leastSide) {
+  PixelSize size = size_;
+  while (std::max(size.width, size.height) / 2 >= leastSide && size.width % 2 == 0 && size.height % 2 == 0)
+    size = {size.width / 2, size.height / 2};
+  // Halving weighs colours by their alpha, which must be opacity for that.
+  if (size == size_ || packed_.IsEmpty() || alpha_ == Alpha::Separate) return this;
+
+  if (!reduced_ || reduced_->size_ != size) {
+    reduced_ = Make<Texture>(packed_, size);
+    reduced_->identity_ = Format("{0} at {1}", identity_, size.width);
+  }
+  reduced_->wrap_ = wrap_;
+  // Pixels that were unpacked and never drawn, as a download's are, have come for this.
+  if (bitmap_ && !handle_) {
+    if (reduced_->NeedsUnpacking()) reduced_->TakeUnpacked(bitmap_->Resampled(size.width, size.height));
+    bitmap_.reset();
+    share_.Withdraw();
+  }
+  return reduced_;
+}
+
 Bitmap Texture::ReadPixels() { return bitmap_ ? *bitmap_ : Decode(packed_, size_); }
 
 void Texture::TakeUnpacked(Bitmap pixels) {
@@ -102,6 +123,7 @@ bool Texture::IsOpaque() {
 
 void Texture::Bind(int unit, Sampling sampling) {
   Device& device = Device::Get();
+  lastSampling_ = sampling;
   const unsigned handle = Handle();
   if (sampling == Sampling::Mipmapped && !hasMipmaps_) {
     device.EditTexture(handle);
@@ -120,11 +142,12 @@ unsigned Texture::Handle() {
 
 unsigned Texture::Upload(unsigned handle) {
   if (handle) return handle;
-  const Bitmap bitmap = bitmap_ && !packed_.IsEmpty() ? *std::exchange(bitmap_, std::nullopt) : ReadPixels();
-  isOpaque_ = bitmap.IsOpaque();
+  if (!bitmap_) bitmap_ = ReadPixels();
+  isOpaque_ = bitmap_->IsOpaque();
   Device& device = Device::Get();
-  handle = device.NewColorTexture(size_);
-  device.WriteColorTexture(handle, 0, 0, bitmap, alpha_);
+  handle = device.NewColorTexture(size_, lastSampling_);
+  device.WriteColorTexture(handle, 0, 0, *bitmap_, alpha_);
+  if (!packed_.IsEmpty()) bitmap_.reset();
   return handle;
 }
 

@@ -23,7 +23,7 @@ class Texture : public Resource {
 
   /// Throws when the bitmap is empty. Having nothing packed, it keeps the bitmap for as long as it lives.
   explicit Texture(Bitmap bitmap);
-  /// For a picture whose header states `size`.
+  /// It is unpacked to `size`: what its header states, or less.
   Texture(PackedPicture packed, PixelSize size);
   /// For one that has been unpacked already.
   Texture(PackedPicture packed, Bitmap pixels);
@@ -41,6 +41,10 @@ class Texture : public Resource {
   void SetWrap(Wrap wrap) { wrap_ = wrap; }
   /// For textures whose alpha isn't opacity: materials then read all four channels as the file has them.
   void KeepAlphaSeparate();
+
+  /// For drawing it small: a texture of this picture, halved for as long as its longer side keeps `leastSide` pixels.
+  /// Each halving saves three quarters of the memory. Itself when nothing is saved or it has nothing packed.
+  Ref<Texture> Reduced(int leastSide);
 
   /// A copy of the picture, with straight alpha. A file that turns out to be damaged is logged and reads as
   /// transparent.
@@ -92,6 +96,8 @@ class Texture : public Resource {
   bool isOpaque_ = false;
   unsigned handle_ = 0;
   bool hasMipmaps_ = false;
+  Sampling lastSampling_ = Sampling::Bilinear;
+  Ref<Texture> reduced_;  ///< The last that was asked for.
   MemoryBudget::Share share_{[this] { Evict(); }};
 };
 

@@ -38,7 +38,6 @@ Job<bool> PngFile::Write(std::string path, Bitmap picture) {
 Job<bool> PngFile::Write(std::string path, Ref<Texture> picture) {
   return Worker::Run([pixels = picture->ReadPixels()] { return pixels.ToPng(); },
                      [path, picture](const std::string& bytes) {
-                       // A copy, since the encoder's buffer is as large as the picture itself.
                        if (picture) picture->TakePacked(PackedPicture::FromBytes(bytes));
                        return Store(path, bytes);
                      });
@@ -46,7 +45,7 @@ Job<bool> PngFile::Write(std::string path, Ref<Texture> picture) {
 
 Job<bool> PngFile::Prefetch(Ref<Texture> texture) {
   if (!texture || !texture->NeedsUnpacking()) return {};
-  return Worker::Run([packed = texture->Packed()] { return packed.Unpack(); },
+  return Worker::Run([packed = texture->Packed(), size = texture->Size()] { return packed.UnpackTo(size); },
                      [texture](std::optional<Bitmap> pixels) {
                        if (texture && pixels) texture->TakeUnpacked(std::move(*pixels));
                        return true;
