@@ -41,10 +41,12 @@ void ThousandSkinsScrolled(benchmark::State& state) {
 
   // Without the studio the tiles stay blank, which tells the list's own share.
   const bool takesPhotos = state.range(0);
-  std::vector<double> frames;
+  std::vector<double> frames, threadTimes;
   const auto draw = [&] {
     if (!takesPhotos) PageManager::Instance()->photoShoot->ClearQueue();
+    const double threadBefore = ThreadMilliseconds();
     frames.push_back(DrawFrame(game));
+    threadTimes.push_back(ThreadMilliseconds() - threadBefore);
   };
   for (auto _ : state)
     for (const int row : {list->RowCount() - 1, 0})
@@ -53,6 +55,7 @@ void ThousandSkinsScrolled(benchmark::State& state) {
   state.counters["median"] = frames.at(frames.size() / 2);
   state.counters["99%"] = frames.at(frames.size() * 99 / 100);
   state.counters["longest"] = frames.back();
+  state.counters["thread longest"] = std::ranges::max(threadTimes);
   state.counters["MB"] = ResidentMegabytes();
 }
 

@@ -7,10 +7,13 @@ namespace engine {
 namespace {
 
 constexpr std::size_t kUsualLimit = 64 << 20;
+/// It leaves room for what a new scene brings at once.
+constexpr std::size_t kLimitForStale = 36 << 20;
+constexpr int kFramesUntilStale = 600;
 /// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
 constexpr int kFramesInUse = 2;
-/// Evictions leave holes in the heap that the next pictures often don't fit; this much of them is handed back.
-constexpr std::size_t kMostEvictedAndKept = 48 << 20;
+/// Evictions leave holes in the heap that the next pictures may not fit; after this much, they are measured.
+constexpr std::size_t kEvictedBetweenLooks = 4 << 20;
 
 }  // namespace
 
@@ -42,15 +45,25 @@ MemoryBudget::~MemoryBudget() {
   while (!shares_.empty()) shares_.front()->Withdraw();
 }
 
+void MemoryBudget::BeginScene() { firstFrameOfScene_ = Clock::Frame(); }
+
 void MemoryBudget::EvictAll() {
   while (!shares_.empty()) EvictOldest();
 }
 
 void MemoryBudget::EndFrame() {
-  while (bytesInUse_ > limit_ && shares_.front()->lastFrame_ < Clock::Frame() - kFramesInUse) EvictOldest();
-  if (bytesEvicted_ < kMostEvictedAndKept) return;
+  while (MustEvictOldest()) EvictOldest();
+  if (bytesEvicted_ < kEvictedBetweenLooks) return;
   bytesEvicted_ = 0;
-  Memory::GiveBackFreed();
+  Memory::GiveBackFreedIfMuch();
+}
+
+bool MemoryBudget::MustEvictOldest() const {
+  if (shares_.empty()) return false;
+  const std::int64_t lastUse = shares_.front()->lastFrame_;
+  if (lastUse >= Clock::Frame() - kFramesInUse) return false;
+  const bool isStale = lastUse < std::max(firstFrameOfScene_, Clock::Frame() - kFramesUntilStale);
+  return bytesInUse_ > (isStale ? std::min(limit_, kLimitForStale) : limit_);
 }
 
 void MemoryBudget::EvictOldest() {

@@ -10,7 +10,8 @@
 namespace engine {
 
 /// Bounds what pictures and meshes take that can be had again. While they take more than the limit at a frame's end,
-/// the one used longest ago leaves memory. What is being drawn stays, whatever the limit.
+/// the one used longest ago leaves memory. What is being drawn stays, whatever the limit. What is stale, since it
+/// belongs to an earlier scene or hasn't been used for long, goes by a lower limit.
 class MemoryBudget : public Entity {
  public:
   /// What one picture or mesh takes of the budget.
@@ -43,17 +44,21 @@ class MemoryBudget : public Entity {
 
   std::size_t BytesInUse() const { return bytesInUse_; }
   void SetLimit(std::size_t bytes) { limit_ = bytes; }
+  /// For a change of all that is shown: what was used until now is stale, unless it is used again.
+  void BeginScene();
   /// Also what is on the screen, which the next drawing brings back. Not for the middle of a frame.
   void EvictAll();
 
  private:
   void EndFrame();
+  bool MustEvictOldest() const;
   void EvictOldest();
 
   std::list<Share*> shares_;  ///< The one used last stands last.
   std::size_t bytesInUse_ = 0;
   std::size_t bytesEvicted_ = 0;  ///< Since the allocator was last looked at.
   std::size_t limit_;
+  std::int64_t firstFrameOfScene_ = 0;
 };
 
 }  // namespace engine

@@ -14,6 +14,8 @@ namespace {
 
 constexpr int kMostKeptFree = 64 << 20;
 constexpr int kLeastMappedApart = 32 << 20;
+/// About a third of this is what a frame with models takes and frees again.
+constexpr std::ptrdiff_t kMostSurplusGrowth = 28 << 20;
 
 bool TuneAllocator() {
   mallopt(M_TRIM_THRESHOLD, kMostKeptFree);
@@ -25,9 +27,37 @@ bool TuneAllocator() {
 
 [[maybe_unused]] const bool isTuned = TuneAllocator();
 
+struct Resident {
+  std::size_t bytes = 0;
+  std::size_t bytesOfFiles = 0;  ///< Among them: the program and its libraries.
+};
+
+Resident ReadResident() {
+  std::size_t mappedPages = 0, pages = 0, pagesOfFiles = 0;
+  std::ifstream("/proc/self/statm") >> mappedPages >> pages >> pagesOfFiles;
+  const std::size_t pageSize = sysconf(_SC_PAGESIZE);
+  return {pages * pageSize, pagesOfFiles * pageSize};
+}
+
+/// What the process occupies beyond its files and what it has allocated. It grows by the holes in the heap.
+std::ptrdiff_t Surplus() {
+  const Resident resident = ReadResident();
+  const struct mallinfo2 heap = mallinfo2();
+  return std::ptrdiff_t(resident.bytes - resident.bytesOfFiles) - std::ptrdiff_t(heap.uordblks + heap.hblkhd);
+}
+
+std::ptrdiff_t surplusAfterGivingBack = 0;
+
 }  // namespace
 
-void Memory::GiveBackFreed() { malloc_trim(0); }
+void Memory::GiveBackFreed() {
+  malloc_trim(0);
+  surplusAfterGivingBack = Surplus();
+}
+
+void Memory::GiveBackFreedIfMuch() {
+  if (Surplus() > surplusAfterGivingBack + kMostSurplusGrowth) GiveBackFreed();
+}
 
 void Memory::ReleaseAll() {
   MemoryBudget::Current().EvictAll();
@@ -36,10 +66,6 @@ void Memory::ReleaseAll() {
   GiveBackFreed();
 }
 
-std::size_t Memory::ResidentBytes() {
-  std::size_t mappedPages = 0, residentPages = 0;
-  std::ifstream("/proc/self/statm") >> mappedPages >> residentPages;
-  return residentPages * sysconf(_SC_PAGESIZE);
-}
+std::size_t Memory::ResidentBytes() { return ReadResident().bytes; }
 
 }  // namespace engine

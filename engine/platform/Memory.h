@@ -10,6 +10,8 @@ class Memory {
  public:
   /// Hands what the allocator keeps to the system. It takes milliseconds: for moments such as a page change.
   static void GiveBackFreed();
+  /// The same, but only when much has gathered since: the next frame must fetch the renderer's share again.
+  static void GiveBackFreedIfMuch();
   /// The answer to the system's low-memory event, between two frames: all goes that can be had again.
   static void ReleaseAll();
 

@@ -28,27 +28,17 @@ using RequestType = PhotoShootTask::RequestType;
 /// On its stand, where the skin camera sees a little more than this.
 constexpr float kWeaponWidth = 1;
 constexpr const char* kPhotoPose = "man_photo";
-constexpr const char* kSkinPictures[] = {"_Diffuse", "_Skin", "_Normals", "_Mask"};
 
 void ReleaseShownPicture(PhotoShootRequester& requester) {
   if (requester.GetRenderTexture()) requester.ReleaseRenderTexture();
-}
-
-/// A photo shows none of the detail that a skin's pictures have for the viewer, and they take ten times as much with
-/// it.
-Ref<Material> WithReducedPictures(const Material& skinMaterial) {
-  const Ref<Material> copy = skinMaterial.Copy();
-  for (const char* name : kSkinPictures)
-    if (const Ref<Texture> picture = copy->GetTexture(name))
-      copy->SetTexture(name, picture->Reduced(PhotoShoot::RENDERSIZE_SKIN));
-  return copy;
 }
 
 /// Beside the frame loop, which would otherwise do it when the weapon is drawn.
 std::vector<Job<bool>> UnpackPictures(const Ref<Material>& skinMaterial) {
   if (!skinMaterial) return {};
   std::vector<Job<bool>> jobs;
-  for (const char* picture : kSkinPictures) jobs.push_back(PngFile::Prefetch(skinMaterial->GetTexture(picture)));
+  for (const char* picture : SkinCacheManager::kPictures)
+    jobs.push_back(PngFile::Prefetch(skinMaterial->GetTexture(picture)));
   return jobs;
 }
 
@@ -142,7 +132,7 @@ Task PhotoShoot::WaitForTShirtToBeReady(Ref<Object> characterModel, Callback<> O
 void PhotoShoot::OnSkinMaterial(const Request& task, const Ref<Material>& material) {
   const bool isStillWanted = std::erase(awaitingMaterial, task) > 0;
   if (!isStillWanted) return;
-  task->skinMaterial = WithReducedPictures(*material);
+  task->skinMaterial = SkinCacheManager::Reduced(*material, RENDERSIZE_SKIN);
   AddTaskToQueue(task);
 }
 

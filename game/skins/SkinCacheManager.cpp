@@ -33,6 +33,13 @@ SkinCacheManager& SkinCacheManager::Instance() { return PerApp<SkinCacheManager>
 
 Ref<Material> SkinCacheManager::Template() { return Material::Load("models/weapons/skin"); }
 
+Ref<Material> SkinCacheManager::Reduced(const Material& skinMaterial, int width) {
+  const Ref<Material> copy = skinMaterial.Copy();
+  for (const char* name : kPictures)
+    if (const Ref<Texture> picture = copy->GetTexture(name)) copy->SetTexture(name, picture->Reduced(width));
+  return copy;
+}
+
 void SkinCacheManager::GetSkinMaterial(const Ref<Material>& skinMaterialTemplate, const Skin& skin,
                                        MaterialCallback OnSuccess) {
   const int typeID = skin.typeID();

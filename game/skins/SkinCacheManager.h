@@ -19,9 +19,15 @@ class SkinCacheManager {
   MEMBER_ENUM(Type, Diffuse, Normal, Wear);
   using MaterialCallback = Callback<void(const Ref<Material>&)>;
 
+  /// The names of a skin material's pictures.
+  static constexpr const char* kPictures[] = {"_Diffuse", "_Skin", "_Normals", "_Mask"};
+
   static SkinCacheManager& Instance();
   /// What the game's skin materials are copied from.
   static Ref<Material> Template();
+  /// A copy for a weapon that is drawn at most `width` pixels wide. The full pictures, which the viewer needs, take 9
+  /// MB.
+  static Ref<Material> Reduced(const Material& skinMaterial, int width);
 
   /// Answers once, inside the call unless a picture must be downloaded. The material is shared by all copies of the
   /// design, so wear is set on the model (`ModelReferenceScript::SetWear`), not on it.

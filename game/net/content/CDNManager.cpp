@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/core/FrameQuota.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/PngFile.h"
 #include "engine/platform/Url.h"
@@ -23,6 +25,14 @@ constexpr const char* kCacheFolder = "cache";
 constexpr double kTimeoutSeconds = 5;
 constexpr int kStatusOk = 200;
 constexpr int kStatusNotFound = 404;
+
+/// A page of tiles asks for dozens of pictures at once, and each lies unpacked until it is delivered.
+Wait TurnToUnpack() {
+  struct Turns {
+    FrameQuota quota{4};
+  };
+  return Until([] { return PerApp<Turns>().quota.TakeTurn(); });
+}
 
 void LogDebug(const auto&... values) {
   if (Config::DEBUG()) Log::Info("[CDN]" + LogUtil::Line(values...));
@@ -121,6 +131,7 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
     co_return FailDownload(file, "Invalid file name", 0, request);
   }
   if (const std::optional<std::string> cached = cache ? ReadCache(file) : std::nullopt) {
+    co_await TurnToUnpack();
     const Job<Ref<Texture>> unpacking = PngFile::Decode(*cached);
     co_await NextFrame();
     const Ref<Texture> picture = co_await unpacking;
@@ -132,6 +143,7 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
   const WebReply reply = co_await Web::Send(std::move(get));
   if (reply.status != kStatusOk) co_return FailDownload(file, reply.error, reply.status, request);
 
+  if (request.WantsPicture()) co_await TurnToUnpack();
   const Ref<Texture> picture = co_await (request.WantsPicture() ? PngFile::Decode(reply.body) : Job<Ref<Texture>>());
   const bool delivered = request.CallOnSuccess(reply.body, picture);
   if (cache && delivered && !reply.body.empty()) SaveToCache(file, reply.body);

@@ -11,13 +11,10 @@
 namespace vexa {
 namespace {
 
-/// A long list would otherwise have all its pictures unpacked at once.
-constexpr int kLookUpsAFrame = 4;
-
 /// Drawing and packing a picture goes through several copies of it, and the allocator would keep a burst's worth.
 Task GiveMemoryBackSoon() {
   co_await Seconds(1);
-  Memory::GiveBackFreed();
+  Memory::GiveBackFreedIfMuch();
 }
 
 }  // namespace
@@ -42,13 +39,8 @@ void RenderedPictureCache::FindOnDisk(const RenderedPictureName& name, OnPicture
   CDNManager::Instance()->StartTask(LookUp(name, std::move(onSuccess), std::move(onFail)));
 }
 
-bool RenderedPictureCache::TakeTurn() {
-  if (std::exchange(lookUpFrame, Clock::Frame()) != Clock::Frame()) lookUpsInFrame = 0;
-  return ++lookUpsInFrame <= kLookUpsAFrame;
-}
-
 Task RenderedPictureCache::LookUp(RenderedPictureName name, OnPicture onSuccess, Callback<> onFail) {
-  co_await Until([this] { return TakeTurn(); });
+  co_await Until([this] { return lookUps.TakeTurn(); });
   CDNManager::Instance()
       ->GetLogoTexture(name.ToFind(), true)
       .OnSuccessTexture([this, id = name.Id(), onSuccess](const Ref<Texture>& picture) {

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/core/Callback.h"
+#include "engine/core/FrameQuota.h"
 #include "engine/core/Task.h"
 #include "engine/draw/Texture.h"
 #include "game/Engine.h"
@@ -43,7 +44,6 @@ class RenderedPictureCache {
     Ref<Texture> picture;
   };
 
-  bool TakeTurn();
   Task LookUp(RenderedPictureName name, OnPicture onSuccess, Callback<> onFail);
   Task WriteAll();
   void MakeRoomFor(const RenderedPictureName& name) const;
@@ -51,8 +51,8 @@ class RenderedPictureCache {
   std::string noun;
   int mostFiles;
   std::map<std::int64_t, Ref<Texture>> inMemory;
-  std::int64_t lookUpFrame = -1;
-  int lookUpsInFrame = 0;
+  /// A long list would otherwise have all its pictures unpacked at once.
+  FrameQuota lookUps{4};
   std::deque<Unwritten> unwritten;
   TaskHandle writer, tidying;
 };

@@ -1,6 +1,7 @@
 #include "game/squad/player/PlayerStage.h"
 
 #include "engine/assets/Template.h"
+#include "engine/draw/Screen.h"
 #include "engine/motion/Animator.h"
 #include "game/skins/SkinCacheManager.h"
 #include "game/skins/models/ModelReferenceScript.h"
@@ -16,6 +17,8 @@ DESCRIBE_COMPONENT(PlayerStage, Component, characterParent, playerSpawnPoint, de
 namespace {
 
 constexpr int kCharacterLayer = 9;
+/// The longest weapon in a soldier's hands fits about this often into it.
+constexpr int kWeaponsToScreenHeight = 3;
 
 Ref<Object> Enlist(Template& soldierTemplate, const Ref<Object>& spawnPoint) {
   spawnPoint->DestroyChildren();
@@ -36,7 +39,8 @@ void CorrectForTheHand(Object& wrapper, const Ref<Object>& grip) {
 
 void Hand(Object& soldier, const Skin& skin, const Ref<Material>& material) {
   const Loadout::HandPlacement placement = Loadout::GetHandPlacement(skin.weaponSubtype);
-  Object& weapon = ModelReferenceScript::Create(skin, material)->GetObject();
+  const Ref<Material> reduced = SkinCacheManager::Reduced(*material, Screen::Height() / kWeaponsToScreenHeight);
+  Object& weapon = ModelReferenceScript::Create(skin, reduced)->GetObject();
   weapon.SetParent(soldier.FindBelow("RightHand"));
   weapon.SetLocalScale(placement.scale);
   weapon.SetLocalEuler(placement.rotation);

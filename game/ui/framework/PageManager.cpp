@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
+#include "engine/draw/MemoryBudget.h"
 #include "engine/draw/Sprite.h"
 #include "engine/platform/Memory.h"
 #include "engine/platform/SoundListener.h"
@@ -93,6 +94,7 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   pending->inHistory = addHistory;
 
   co_await EndOfFrame();
+  MemoryBudget::Current().BeginScene();
   Memory::GiveBackFreed();
   pending.reset();
   currentPageInfo.pageState = pageState;

@@ -78,6 +78,46 @@ TEST_F(MemoryBudgetTest, ThePictureUsedLongestAgoLeavesFirstAndCanBeUnpackedAhea
   EXPECT_EQ(Decoded(), decoded);
 }
 
+TEST_F(MemoryBudgetTest, WhatIsStaleGoesByALowerLimitThanWhatTheSceneHasJustUsed) {
+  for (const bool isNewScene : {true, false}) {
+    SCOPED_TRACE(isNewScene ? "a new scene" : "half a minute");
+    int evicted = 0;
+    MemoryBudget::Share older([&] { evicted += 1; }), newer([&] { evicted += 2; });
+    older.Use(30 << 20);
+    newer.Use(30 << 20);
+    for (int frame = 0; frame < 30; ++frame) app.Step();
+    EXPECT_EQ(evicted, 0);
+
+    if (isNewScene) budget.BeginScene();
+    for (int frame = 0; frame < (isNewScene ? 1 : 900); ++frame) app.Step();
+    EXPECT_EQ(evicted, 1);
+  }
+}
+
+TEST_F(MemoryBudgetTest, AReducedPictureTakesThePlaceOfTheFullOneAndComesBackReduced) {
+  Bitmap picture(800, 400, kRed);
+  std::ranges::fill(picture.Pixels().last(800 * 200), kBlue);
+  const Ref<Texture> full = Texture::FromPng(picture.ToPng());
+  EXPECT_EQ(full->Reduced(401), full);
+
+  const Ref<Texture> reduced = full->Reduced(150);
+  ASSERT_EQ(reduced->Size(), (PixelSize{200, 100}));
+  EXPECT_EQ(budget.BytesInUse(), 200 * 100 * sizeof(Pixel));
+  EXPECT_EQ(full->Reduced(200), reduced);
+  const Bitmap first = reduced->ReadPixels();
+  EXPECT_EQ(first.At(199, 49), kRed);
+  EXPECT_EQ(first.At(0, 50), kBlue);
+
+  for (const bool isAhead : {true, false}) {
+    budget.EvictAll();
+    if (isAhead) PngFile::Prefetch(reduced);
+    app.Step();
+    EXPECT_EQ(reduced->NeedsUnpacking(), !isAhead);
+    EXPECT_EQ(reduced->ReadPixels(), first);
+  }
+  EXPECT_EQ(full->ReadPixels(), picture);
+}
+
 TEST_F(MemoryBudgetTest, TheLowMemoryEventEmptiesItAndModelsComeBackAsTheyWere) {
   Screen::SetSize({200, 100});
   const auto addCrate = [&](float x) {
