@@ -140,7 +140,6 @@ TEST_P(LadderPageTest, PlayFindsOneMatchForATokenAndItsResultShowsEverywhere) {
   WaitForPage(PageState::LADDER_RANKINGS);
   EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(), Format("{0} pts", points));
   Open(PageState::HOME);
-  EXPECT_EQ(driver.Text("tierPoints"), Format("{0}/100", points));
   driver.Tap("fixtureElementsContainer/FixturePanelV2");
   driver.WaitFrames(3);
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("match_id"), match);

@@ -74,8 +74,8 @@ TEST_F(MainMenuTest, EveryEntryLeadsToItsPageAndEachBackInputReturns) {
       SCOPED_TRACE(entry.button + ", " + back);
       OpenMenu();
       if (!entry.submenu.empty()) Tap(entry.submenu + "SubmenuBtn");
-      EXPECT_EQ(driver.Text(entry.button + "/buttonLabel"), entry.label);
-      driver.Tap(entry.button);
+      EXPECT_EQ(driver.Text("MainMenu_Modal/" + entry.button + "/buttonLabel"), entry.label);
+      driver.Tap("MainMenu_Modal/" + entry.button);
       WaitForPage(entry.page);
       EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetInt("teamID", -1), entry.page == GAMEROOM ? 0 : -1);
 
@@ -93,6 +93,7 @@ TEST_F(MainMenuTest, GoingBackRetracesTheWayWithEachPagesOptions) {
   const PageOptions options = PageManager::Instance()->GetPageOptions();
   OpenMenu();
   Tap("shopBtn");
+  WaitForPage(SHOP);
 
   OpenMenu();
   Tap("skinsSubmenuBtn");
@@ -221,7 +222,7 @@ TEST_F(MainMenuTest, TheFlatMenuColoursItsAlertsAndOpensPages) {
                                ->Instantiate(&PageManager::Instance()->topBarCanvas->GetObject());
   driver.WaitFrames();
   const auto colorOf = [this](std::string_view button) {
-    return driver.Get(button)->Get<MainButton>()->buttonGraphics->GetColor();
+    return driver.Get(Format("MainMenuAlpha_Modal/{0}", button))->Get<MainButton>()->buttonGraphics->GetColor();
   };
   EXPECT_EQ(colorOf("tournamentsBtn"), MainButtonDefinitions::GetColorPreset(MainButtonColorPreset::ORANGE_IMPORTANT));
   EXPECT_EQ(colorOf("youthRollBtn"), MainButtonDefinitions::GetColorPreset(MainButtonColorPreset::GREY_UNDECIDED));
