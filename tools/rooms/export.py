@@ -76,9 +76,9 @@ def _bake(room):
     return baked
 
 
-def _write_material(name, state, reading=""):
+def _write_material(name, picture, state, reading=""):
     (MODELS / f"{name}.material").write_text(
-        f'<material {state}>\n  <texture name="_MainTex" value="models/rooms/{name}"{reading}/>\n</material>\n')
+        f'<material {state}>\n  <texture name="_MainTex" value="models/rooms/{picture}"{reading}/>\n</material>\n')
 
 
 def save_room(room):
@@ -86,23 +86,27 @@ def save_room(room):
     everything = [each for patches in baked.values() for each in patches]
     uv = _atlas([each for each in everything if not each[0].paint.material], 2048, MODELS / f"{key}.png")
     save_picture(bake.sphere_map(*room.people_light), MODELS / f"{key}-light.png")
-    _write_material(key, 'shader="room"')
+    _write_material(key, key, 'shader="room"')
+    # The shell is drawn after furniture and people, so that what they hide isn't shaded.
+    _write_material(f"{key}-shell", key, 'shader="room" queue="2400"')
     if room.upgrades:
-        _write_material(f"{key}-cast", 'shader="room-cast" blend="Alpha" queue="2600"', ' separateAlpha="true"')
+        _write_material(f"{key}-cast", f"{key}-cast", 'shader="room-cast" blend="Alpha" queue="2600"', ' separateAlpha="true"')
         uv |= _atlas([each for each in everything if each[0].paint.material == "cast"], 512, MODELS / f"{key}-cast.png")
 
     def add(piece, parent, parent_origin):
         origin = piece.origin if piece.origin is not None else np.mean(piece.marks, 0) if piece.marks else np.zeros(3)
+        names = {None: f"{key}-shell" if piece is room.shell else key, "cast": f"{key}-cast", "glass": "glow", "beam": "glow"}
         primitives = []
         for material in (None, "screen", "logo", "glass", "beam", "cast"):
             quads = [quad for quad, _ in baked[piece] if quad.paint.material == material]
             if not quads:
                 continue
+            if not material:
+                quads.sort(key=lambda quad: np.linalg.norm(quad.corners - bake.EYE, axis=1).max())
             # A beam fades out towards its lower edge.
             shares = {"logo": (1, 1, 1, 1), "glass": (1, 1, 1, 1), "beam": (0, 0, 1, 1)}.get(material)
             colors = shares and [np.outer(shares, bake.rgb(quad.paint.color)) for quad in quads]
-            primitives.append(file.primitive(np.array([quad.corners for quad in quads]) - origin,
-                                             {None: key, "cast": f"{key}-cast", "glass": "glow", "beam": "glow"}.get(material, material),
+            primitives.append(file.primitive(np.array([quad.corners for quad in quads]) - origin, names.get(material, material),
                                              [uv.get(quad, WHOLE_PICTURE) for quad in quads], colors=colors))
         node = file.below(parent, piece.name, primitives, origin - parent_origin)
         for part in piece.parts:

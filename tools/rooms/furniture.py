@@ -235,7 +235,7 @@ def better_lighting(p, version):
             p.lathe((0, -0.28, 0), [(0, 0.12), (0.22, 0.09), (0.3, 0.03)], BLACK, 8)
             p.ball((0, -0.28, 0), (0.11, 0.05, 0.11), glow(np.add(pictures.rgb(color), 0.45).clip(0, 1)))
             for half, length in ((0.62, 2.9), (0.46, 2.9), (0.3, 2.9)):
-                beam = Paint(pictures.rgb(color) * 0.15, glows=True, material="beam")
+                beam = Paint(pictures.rgb(color) * 0.12, glows=True, material="beam")
                 p.quad([(-half, -length, 0), (half, -length, 0), (half / 5, -0.28, 0), (-half / 5, -0.28, 0)], beam)
         p.lamp((x * 0.9, 2.8, -0.8), color, 14, 4.2, aim=(0, -1, -0.25), angle=26)
     p.neon([(-6.4, 0.4, 1.56), (6.4, 0.4, 1.56)], PINK, 0.7, 0.016)

@@ -16,8 +16,8 @@ LEVELS = {32: "Desks_02 Chairs_02 Monitors_02 Computers_02 MousePads_02 TeamPost
           47: "LoungeAreaLamp_01 Plant_B_03", 48: "Aquarium_03", 49: "TrainingEquipment_01 LoungeAreaVRSet_01",
           # After the last monitors, whose list would switch these off.
           50: "FloatingMonitors_01", 51: "BetterLighting_01"}
-PLACES = {"TeamPoster": (0, 1.92, BACK), "TeamNameBanner": (0, 2.85, BACK), "SponsorPoster": (-4.05, 2.74, BACK),
-          "PictureFrame": (2.75, 2.76, BACK), "Presentation": (-2, 2.08, BACK), "VornixStorage": (2.75, STEP, 3.9),
+PLACES = {"TeamPoster": (0, 1.87, BACK), "TeamNameBanner": (0, 2.8, BACK), "SponsorPoster": (-4.05, 2.74, BACK),
+          "PictureFrame": (2.75, 2.76, BACK), "Presentation": (-2, 2.02, BACK), "VornixStorage": (2.75, STEP, 3.9),
           "Beverages": (-4.55, STEP, 3.85), "Snacks": (-3.6, STEP, 3.85), "Coffee": (-2.5, STEP - 0.1, 3.5),
           "Couch": (5, STEP, 3.5), "Aquarium": (-1.1, STEP, 3.3), "Aquarium_02": (-1.1, STEP - 0.2, 3.3), "Mascot": (1.25, STEP, 3.3, 10),
           "Plant_A": (3.8, STEP, 3.6), "Plant_B": (4.45, 2.45, 3.9), "Plant_C": (3.05, STEP - 0.25, 2.2), "Barrier": (0, STEP, 1.7),

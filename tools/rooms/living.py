@@ -31,9 +31,9 @@ def floor_plant(p, version):
     pot(p, 0.2 + 0.02 * version, 0.3 + 0.1 * version, ("C0643A", WHITE, shiny(GOLD))[version - 1])
     for stem in range(version):
         top = (0.16 * np.sin(stem * 2.4), 1.3 + 0.12 * version - 0.36 * stem, -0.1 * stem)
-        p.tube([(0, 0.3, 0), (top[0] * 0.3, top[1] * 0.6, top[2] / 2), top], 0.022, "7A5A34")
+        p.tube([(0, 0.3, 0), (top[0] * 0.3, top[1] * 0.6, top[2] / 2), top], 0.028, "B09A58")
         with p.at(*top, yaw=stem * 50):
-            _crown(p, 9 + version, 0.55 + 0.03 * version, 0.15 + 0.02 * version, 0.4)
+            _crown(p, 9 + version, 0.68 - 0.02 * version, 0.15 + 0.02 * version, 0.4)
 
 
 def hanging_plant(p, version):
