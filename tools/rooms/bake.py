@@ -46,13 +46,15 @@ def _ambient(points, normals, solids, mood):
     twist, rise = np.random.default_rng(1).random((2, len(points), 1))
     for ray in range(AMBIENT_RAYS):
         spread, angle = np.sqrt((ray + rise) / AMBIENT_RAYS), ray * 2.39996 + twist * 2 * np.pi
-        rays = (right * np.cos(angle) + up * np.sin(angle)) * spread + normals * np.sqrt(np.maximum(1 - spread ** 2, 0.01))
+        rays = (right * np.cos(angle) + up * np.sin(angle)) * spread + normals * np.sqrt(np.maximum(1 - spread**2, 0.01))
         hit, places = solids.obstacles.hits(points, rays)
         a, b, _, d = solids.corners[hit].swapaxes(0, 1)
         distance = np.where(hit < 0, 99, np.linalg.norm(a + (b - a) * places[:, :1] + (d - a) * places[:, 1:] - points, axis=1))
         inside += (hit >= 0) & ((solids.backs[hit] * rays).sum(1) > 0)
         height = rays[:, 1:2] * 0.5 + 0.5
-        light += (rgb(mood[0]) ** 2.2 * height + rgb(mood[1]) ** 2.2 * (1 - height)) * np.clip(distance / AMBIENT_REACH, 0.14, 1)[:, None]
+        light += (rgb(mood[0]) ** 2.2 * height + rgb(mood[1]) ** 2.2 * (1 - height)) * np.clip(distance / AMBIENT_REACH, 0.14, 1)[
+            :, None
+        ]
     return light / AMBIENT_RAYS, inside > 0.7 * AMBIENT_RAYS
 
 
@@ -63,7 +65,7 @@ def _direct(points, normals, solids, lamps):
         near = np.nonzero((abs(points - lamp.place) < lamp.reach).all(1))[0]
         towards = lamp.place - points[near]
         distance, towards = np.linalg.norm(towards, axis=1), unit(towards)
-        strength = np.maximum(1 - (distance / lamp.reach) ** 2, 0) ** 2 / (distance ** 2 + 0.05 * lamp.reach + 0.02)
+        strength = np.maximum(1 - (distance / lamp.reach) ** 2, 0) ** 2 / (distance**2 + 0.05 * lamp.reach + 0.02)
         if lamp.aim is not None:
             strength *= np.clip((-towards @ lamp.aim - lamp.spread) / (0.6 * (1 - lamp.spread)), 0, 1) ** 1.5
         facing = (normals[near] * towards).sum(1)
@@ -74,7 +76,9 @@ def _direct(points, normals, solids, lamps):
         shifts = unit(np.random.default_rng(number).normal(size=(SHADOW_RAYS if lamp.radius else 1, len(near), 3))) * lamp.radius
         strength *= solids.obstacles.is_clear(points[near], lamp.place + shifts).mean(0)
         light[near] += (strength * (0.15 + 0.85 * facing) * np.minimum(facing * 12, 1))[:, None] * lamp.color
-        shine[near] += (strength * np.maximum((unit(towards + to_eye[near]) * normals[near]).sum(1), 0) ** 36)[:, None] * lamp.color
+        shine[near] += (strength * np.maximum((unit(towards + to_eye[near]) * normals[near]).sum(1), 0) ** 36)[
+            :, None
+        ] * lamp.color
     return light, shine
 
 
@@ -100,20 +104,32 @@ def _is_seen(quad):
 def patches(quads, solids, lamps, mood, moves=False):
     """The quads that can be seen, each with its patch, whose first row is the quad's lower edge."""
     quads = [quad for quad in quads if moves or _is_seen(quad)]
-    done = [(quad, None if quad.paint.material else np.full((2, 2, 3), rgb(quad.paint.color)) if quad.paint.picture is None
-             else quad.paint.picture[::-1] * rgb(quad.paint.color)) for quad in quads if quad.paint.glows]
+    done = [
+        (
+            quad,
+            None
+            if quad.paint.material
+            else np.full((2, 2, 3), rgb(quad.paint.color))
+            if quad.paint.picture is None
+            else quad.paint.picture[::-1] * rgb(quad.paint.color),
+        )
+        for quad in quads
+        if quad.paint.glows
+    ]
     quads = [quad for quad in quads if not quad.paint.glows]
     if not quads:
         return done
     counts = [np.maximum(np.round(_sizes(quad.corners) * quad.paint.density).astype(int) + 1, 2) for quad in quads]
     normals = unit(np.vstack([_grid(quad.normals, *count) for quad, count in zip(quads, counts)]))
-    points = np.vstack([_grid(quad.corners, *count, np.minimum(0.012 / _sizes(quad.corners), 0.12)) for quad, count in zip(quads, counts)])
+    points = np.vstack(
+        [_grid(quad.corners, *count, np.minimum(0.012 / _sizes(quad.corners), 0.12)) for quad, count in zip(quads, counts)]
+    )
     points += 0.004 * normals
     ambient, inside = _ambient(points, normals, solids, mood)
     light, shine = _direct(points, normals, solids, lamps)
     samples, first = np.hstack([ambient, light, shine, inside[:, None]]), 0
     for quad, (columns, rows) in zip(quads, counts):
-        patch, first = samples[first:first + rows * columns].reshape(rows, columns, -1), first + rows * columns
+        patch, first = samples[first : first + rows * columns].reshape(rows, columns, -1), first + rows * columns
         buried = patch[..., -1] > 0
         if buried.all() and buried.size > 8 and not moves:
             continue
@@ -125,7 +141,7 @@ def patches(quads, solids, lamps, mood, moves=False):
         if quad.paint.picture is not None:
             albedo = albedo * quad.paint.picture[::-1]
             patch = _resized(patch, *albedo.shape[:2])
-        done.append((quad, _shown(albedo ** 2.2 * (patch[..., :3] + patch[..., 3:6]) + quad.paint.gloss * patch[..., 6:9])))
+        done.append((quad, _shown(albedo**2.2 * (patch[..., :3] + patch[..., 3:6]) + quad.paint.gloss * patch[..., 6:9])))
     return done
 
 
@@ -143,7 +159,9 @@ def _cast_on(receiver, piece, without, solids, lamps, mood, lift):
     axes, size = unit(receiver.corners[[1, 3]] - origin), _sizes(receiver.corners)
     points = np.vstack([quad.corners for quad in piece.all_quads()]) - origin
     reached = [((point @ axes.T), 0.9) for point in points[abs(points @ normal - 0.6) < 0.65]]
-    reached += [((lamp.place - origin) @ axes.T, lamp.reach) for lamp in piece.lamps if 0 < (lamp.place - origin) @ normal < lamp.reach]
+    reached += [
+        ((lamp.place - origin) @ axes.T, lamp.reach) for lamp in piece.lamps if 0 < (lamp.place - origin) @ normal < lamp.reach
+    ]
     if not reached:
         return None
     wanted = np.min([at - margin for at, margin in reached], 0), np.max([at + margin for at, margin in reached], 0)

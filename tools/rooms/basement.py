@@ -11,14 +11,41 @@ from stations import BLACK, STEEL
 
 BACK, HALF, HEIGHT = 3, 5.5, 3.35
 START = "Desks_01 Chairs_01 Computers_01 Monitors_01"
-LEVELS = {0: START, 1: START, 2: "TeamPoster_01", 3: "Snacks_01 MousePads_01", 4: "Plant_A_01", 5: "Couch_01", 6: "Beverages_01",
-          7: "TeamNameBanner_01", 8: "VornixStorage_01", 9: "Mascot_01", 10: "Chairs_02", 11: "Presentation_01",
-          12: "Coffee_01 PictureFrame_01", 13: "SponsorPoster_01 Plant_B_01", 14: "Aquarium_01 Plant_C_01", 15: "Monitors_02"}
-PLACES = {"TeamPoster": (0, 1.95, BACK), "TeamNameBanner": (0, 2.73, BACK), "SponsorPoster": (1.15, 1.95, BACK),
-          "PictureFrame": (-3.15, 2.3, BACK), "Presentation": (-1.6, 1.92, BACK), "VornixStorage": (2.55, 1.6, BACK - 0.15),
-          "Beverages": (-3, 0, 2.6), "Snacks": (-1.05, 0, 2.55), "Coffee": (-2.3, 0.0, 2.65), "Couch": (0.75, 0, 2.5),
-          "Aquarium": (2.85, 0, 2.6), "Plant_A": (3.85, 0, 2.45), "Plant_B": (3.6, 2.45, 2.7), "Plant_C": (2.05, 0, 2.75),
-          "Mascot": (4.45, 0, 1.5, 20)}
+LEVELS = {
+    0: START,
+    1: START,
+    2: "TeamPoster_01",
+    3: "Snacks_01 MousePads_01",
+    4: "Plant_A_01",
+    5: "Couch_01",
+    6: "Beverages_01",
+    7: "TeamNameBanner_01",
+    8: "VornixStorage_01",
+    9: "Mascot_01",
+    10: "Chairs_02",
+    11: "Presentation_01",
+    12: "Coffee_01 PictureFrame_01",
+    13: "SponsorPoster_01 Plant_B_01",
+    14: "Aquarium_01 Plant_C_01",
+    15: "Monitors_02",
+}
+PLACES = {
+    "TeamPoster": (0, 1.95, BACK),
+    "TeamNameBanner": (0, 2.73, BACK),
+    "SponsorPoster": (1.15, 1.95, BACK),
+    "PictureFrame": (-3.15, 2.3, BACK),
+    "Presentation": (-1.6, 1.92, BACK),
+    "VornixStorage": (2.55, 1.6, BACK - 0.15),
+    "Beverages": (-3, 0, 2.6),
+    "Snacks": (-1.05, 0, 2.55),
+    "Coffee": (-2.3, 0.0, 2.65),
+    "Couch": (0.75, 0, 2.5),
+    "Aquarium": (2.85, 0, 2.6),
+    "Plant_A": (3.85, 0, 2.45),
+    "Plant_B": (3.6, 2.45, 2.7),
+    "Plant_C": (2.05, 0, 2.75),
+    "Mascot": (4.45, 0, 1.5, 20),
+}
 
 
 def _wall(size, pixels):
@@ -46,7 +73,11 @@ def _stairs(p):
 
 def _laundry(p):
     p.box((0, 0, 0), (0.72, 0.95, 0.62), shiny("E8E8E0", 0.3), 0.02)
-    p.panel((0, 0.85, -0.313), (0.64, 0.11), Sheet((0.64, 0.11), "C0C8D0").dot(0.2, 0.5, 0.35, "50586A").box(0.55, 0.3, 0.85, 0.7, LIME).done())
+    p.panel(
+        (0, 0.85, -0.313),
+        (0.64, 0.11),
+        Sheet((0.64, 0.11), "C0C8D0").dot(0.2, 0.5, 0.35, "50586A").box(0.55, 0.3, 0.85, 0.7, LIME).done(),
+    )
     p.disc((0, 0.45, -0.31), 0.26, STEEL, 0.02, 14)
     p.disc((0, 0.45, -0.31), 0.21, glow("24507A"), 0.025, 14)
     drum = p.part("Tumble", 0, 0.45, -0.34)
@@ -103,9 +134,17 @@ def _fairy_lights(p):
 
 
 def build():
-    room = Room("Basement", "basement", ("686490", "5A4846"), ("A88C60", "A06428", "4A6CC0"), LEVELS, PLACES,
-                last_level=16, shelf=(-4.75, 0.95, 2.45, 1),
-                poses=("Playing", "Typing", "Playing", "Watching", "Playing"))
+    room = Room(
+        "Basement",
+        "basement",
+        ("686490", "5A4846"),
+        ("A88C60", "A06428", "4A6CC0"),
+        LEVELS,
+        PLACES,
+        last_level=16,
+        shelf=(-4.75, 0.95, 2.45, 0.85),
+        poses=("Playing", "Typing", "Playing", "Watching", "Playing"),
+    )
     room.enclose(HALF, BACK, HEIGHT, _floor, _wall, _wall, "5A4434")
     p = room.shell
     p.mat((0, 0.006, -0.9), (7.4, 3.4), Paint(picture=pictures.rug((7.4, 3.4), ("7A2830", "D8B070", "24485A")), gloss=0))
@@ -129,7 +168,10 @@ def build():
         p.box((0, -0.29, -0.02), (1.2, 0.58, 0.04), "D8D0B8")
         night = Sheet((1.1, 0.48), "16245A", "3A5AA8").dot(0.72, 0.35, 0.16, "F4F4E0")
         for blade in range(44):
-            night.shape([blade / 42 - 0.02, 1, blade / 42 + 0.02, 1, blade / 42 + 0.01 * (blade % 3), 0.8 - 0.04 * (blade * 7 % 4)], "0C1C20")
+            night.shape(
+                [blade / 42 - 0.02, 1, blade / 42 + 0.02, 1, blade / 42 + 0.01 * (blade % 3), 0.8 - 0.04 * (blade * 7 % 4)],
+                "0C1C20",
+            )
         p.panel((0, 0, -0.045), (1.1, 0.48), glow(picture=night.box(0.485, 0, 0.515, 1, "8A8478").done()))
         p.lamp((0, 0, -0.35), "6A96FF", 3, 5, aim=(0, -0.8, -1), angle=55)
     with p.at(HALF, 1.9, 1.9, yaw=90):

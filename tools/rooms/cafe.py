@@ -10,16 +10,44 @@ from room import Room
 from stations import BLACK, STEEL
 
 BACK, HALF, HEIGHT, STEP = 3.4, 5.8, 3.7, 0.3
-LEVELS = {16: "Desks_02 Chairs_02 Monitors_02 Computers_01 MousePads_01 TeamPoster_01 Couch_01 Snacks_01 Coffee_01 Beverages_01 "
-              "VornixStorage_01 Plant_A_01 Mascot_01",
-          17: "Computers_02", 18: "TeamPoster_02", 19: "Coffee_02", 20: "Plant_A_02", 21: "TeamNameBanner_02",
-          22: "Snacks_02 MousePads_02", 23: "Beverages_02", 24: "Mascot_02", 25: "VornixStorage_02", 26: "SponsorPoster_02",
-          27: "Plant_B_02 PictureFrame_02", 28: "Presentation_02", 29: "Barrier_01 Plant_C_02", 30: "Aquarium_02", 31: "Couch_02"}
-PLACES = {"TeamPoster": (0, 1.96, BACK), "TeamNameBanner": (0, 2.8, BACK), "SponsorPoster": (1.3, 2.22, BACK),
-          "PictureFrame": (5.25, 2.55, BACK), "Presentation": (-1.6, 2.08, BACK), "VornixStorage": (5.2, STEP, 3.1),
-          "VornixStorage_01": (5.15, 1.75, BACK - 0.15), "Beverages": (-5.15, STEP, 3.05), "Snacks": (-2.95, STEP, 3.1),
-          "Coffee": (-4.1, STEP, 3.05), "Couch": (3.35, STEP, 2.8), "Aquarium": (-1.15, STEP - 0.1, 2.9), "Mascot": (1, STEP, 2.75, 10),
-          "Plant_A": (2.12, STEP - 0.1, 2.95), "Plant_B": (-2.95, 2.45, 3), "Plant_C": (-2.2, STEP, 2.6), "Barrier": (0, STEP, 1.75)}
+LEVELS = {
+    16: "Desks_02 Chairs_02 Monitors_02 Computers_01 MousePads_01 TeamPoster_01 Couch_01 Snacks_01 Coffee_01 Beverages_01 "
+    "VornixStorage_01 Plant_A_01 Mascot_01",
+    17: "Computers_02",
+    18: "TeamPoster_02",
+    19: "Coffee_02",
+    20: "Plant_A_02",
+    21: "TeamNameBanner_02",
+    22: "Snacks_02 MousePads_02",
+    23: "Beverages_02",
+    24: "Mascot_02",
+    25: "VornixStorage_02",
+    26: "SponsorPoster_02",
+    27: "Plant_B_02 PictureFrame_02",
+    28: "Presentation_02",
+    29: "Barrier_01 Plant_C_02",
+    30: "Aquarium_02",
+    31: "Couch_02",
+}
+PLACES = {
+    "TeamPoster": (0, 1.96, BACK),
+    "TeamNameBanner": (0, 2.8, BACK),
+    "SponsorPoster": (1.3, 2.22, BACK),
+    "PictureFrame": (5.25, 2.55, BACK),
+    "Presentation": (-1.6, 2.08, BACK),
+    "VornixStorage": (5.2, STEP, 3.1),
+    "VornixStorage_01": (5.15, 1.75, BACK - 0.15),
+    "Beverages": (-5.15, STEP, 3.05),
+    "Snacks": (-2.95, STEP, 3.1),
+    "Coffee": (-4.1, STEP, 3.05),
+    "Couch": (3.35, STEP, 2.8),
+    "Aquarium": (-1.15, STEP - 0.1, 2.9),
+    "Mascot": (1, STEP, 2.75, 10),
+    "Plant_A": (2.12, STEP - 0.1, 2.95),
+    "Plant_B": (-2.95, 2.45, 3),
+    "Plant_C": (-2.2, STEP, 2.6),
+    "Barrier": (0, STEP, 1.75),
+}
 
 
 def _wall(size, pixels):
@@ -71,9 +99,17 @@ def _menu(p):
 
 
 def build():
-    room = Room("Cafe", "cafe", ("6E6A98", "5E4A58"), ("A08C70", "30A0C8", "D04898"), LEVELS, PLACES,
-                last_level=32, shelf=(3.9, 1.37, 3.25, 1.4),
-                poses=("Typing", "Playing", "Playing", "Playing", "Watching"))
+    room = Room(
+        "Cafe",
+        "cafe",
+        ("6E6A98", "5E4A58"),
+        ("A08C70", "30A0C8", "D04898"),
+        LEVELS,
+        PLACES,
+        last_level=32,
+        shelf=(3.9, 1.37, 3.25, 1.4),
+        poses=("Typing", "Playing", "Playing", "Playing", "Watching"),
+    )
     room.enclose(HALF, BACK, HEIGHT, _floor, _wall, _sides, "2A2C40", gloss=0.3)
     room.raise_floor(HALF, 1.6, BACK, STEP, _boards, "3A2C28")
     p = room.shell

@@ -51,8 +51,10 @@ def _atlas(baked, width, path):
     picture, uv = np.zeros((y + shelf, width, baked[0][1].shape[2])), {}
     for quad, patch in baked:
         (x, y), (rows, columns) = places[quad], patch.shape[:2]
-        picture[y:y + rows, x:x + columns] = patch
-        uv[quad] = (np.array([(0, 0), (1, 0), (1, 1), (0, 1)]) * (columns - 1, rows - 1) + (x + 0.5, y + 0.5)) / picture.shape[1::-1]
+        picture[y : y + rows, x : x + columns] = patch
+        uv[quad] = (np.array([(0, 0), (1, 0), (1, 1), (0, 1)]) * (columns - 1, rows - 1) + (x + 0.5, y + 0.5)) / picture.shape[
+            1::-1
+        ]
     save_picture(picture, path)
     return uv
 
@@ -78,7 +80,8 @@ def _bake(room):
 
 def _write_material(name, picture, state, reading=""):
     (MODELS / f"{name}.material").write_text(
-        f'<material {state}>\n  <texture name="_MainTex" value="models/rooms/{picture}"{reading}/>\n</material>\n')
+        f'<material {state}>\n  <texture name="_MainTex" value="models/rooms/{picture}"{reading}/>\n</material>\n'
+    )
 
 
 def save_room(room):
@@ -106,8 +109,14 @@ def save_room(room):
             # A beam fades out towards its lower edge.
             shares = {"logo": (1, 1, 1, 1), "glass": (1, 1, 1, 1), "beam": (0, 0, 1, 1)}.get(material)
             colors = shares and [np.outer(shares, bake.rgb(quad.paint.color)) for quad in quads]
-            primitives.append(file.primitive(np.array([quad.corners for quad in quads]) - origin, names.get(material, material),
-                                             [uv.get(quad, WHOLE_PICTURE) for quad in quads], colors=colors))
+            primitives.append(
+                file.primitive(
+                    np.array([quad.corners for quad in quads]) - origin,
+                    names.get(material, material),
+                    [uv.get(quad, WHOLE_PICTURE) for quad in quads],
+                    colors=colors,
+                )
+            )
         node = file.below(parent, piece.name, primitives, origin - parent_origin)
         for part in piece.parts:
             # Below a pivot of its own, so that one clip moves it wherever it stands.

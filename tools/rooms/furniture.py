@@ -22,13 +22,23 @@ def table(p, width, height, color, depth=0.45):
 
 def bag(p, x, y, z, color, yaw=0):
     with p.at(x, y, z, yaw, pitch=10):
-        p.loft([[(-0.08, up, -half), (0.08, up, -half), (0.08, up, half), (-0.08, up, half)] for up, half in ((0, 0.01), (0.06, 0.04), (0.17, 0.04), (0.24, 0.004))], shiny(color))
+        p.loft(
+            [
+                [(-0.08, up, -half), (0.08, up, -half), (0.08, up, half), (-0.08, up, half)]
+                for up, half in ((0, 0.01), (0.06, 0.04), (0.17, 0.04), (0.24, 0.004))
+            ],
+            shiny(color),
+        )
         p.disc((0, 0.115, -0.04), 0.045, "FFF0C0", 0.003, 6)
 
 
 def _machine(p, width, height, paint, window, words, color):
     p.box((0, 0, 0), (width, height, 0.58), paint, 0.02)
-    p.panel((0, height - 0.14, -0.295), (width - 0.08, 0.19), glow(picture=pictures.sign((width - 0.08, 0.19), words, color, height=0.75)))
+    p.panel(
+        (0, height - 0.14, -0.295),
+        (width - 0.08, 0.19),
+        glow(picture=pictures.sign((width - 0.08, 0.19), words, color, height=0.75)),
+    )
     size = window.shape[1] / pictures.PIXELS, window.shape[0] / pictures.PIXELS
     p.panel(((size[0] - width) / 2 + 0.05, height - 0.27 - size[1] / 2, -0.295), size, glow("D0D0D0", window))
     p.lamp((0, height * 0.55, -0.65), color, 0.45, 1.6)
@@ -40,19 +50,41 @@ def snacks(p, version):
         table(p, 0.8, 0.85, "9A6A40")
         for level in range(4):
             with p.at(-0.17, 0.85 + level * 0.05, 0, yaw=level * 37 % 25 - 10):
-                p.box((0, 0, 0), (0.38, 0.045, 0.38), "F0E4C8", front="D8402A", top=Sheet((0.38, 0.38), "F0E4C8").dot(0.5, 0.5, 0.33, "D8402A", 0.1).done())
+                p.box(
+                    (0, 0, 0),
+                    (0.38, 0.045, 0.38),
+                    "F0E4C8",
+                    front="D8402A",
+                    top=Sheet((0.38, 0.38), "F0E4C8").dot(0.5, 0.5, 0.33, "D8402A", 0.1).done(),
+                )
         bag(p, 0.14, 0.85, 0.05, GOLD, -12)
         bag(p, 0.3, 0.85, -0.05, "38A84A", 15)
     elif version == 2:
         p.box((0, 0, 0.16), (0.74, 1.55, 0.04), "C8342E")
-        p.panel((0, 1.45, 0.135), (0.7, 0.18), glow(picture=Sheet((0.7, 0.18), GOLD).text(0.5, 0.5, "SNACKS", 0.85, "A01818", SLANTED).done()))
+        p.panel(
+            (0, 1.45, 0.135),
+            (0.7, 0.18),
+            glow(picture=Sheet((0.7, 0.18), GOLD).text(0.5, 0.5, "SNACKS", 0.85, "A01818", SLANTED).done()),
+        )
         for row in range(4):
             p.box((0, 0.12 + row * 0.31, 0), (0.74, 0.025, 0.32), WHITE)
             for column in range(4):
-                bag(p, -0.27 + column * 0.18, 0.145 + row * 0.31, -0.04, (GOLD, "38A84A", "2F7BFF", ORANGE, VIOLET)[(row * 2 + column) % 5])
+                bag(
+                    p,
+                    -0.27 + column * 0.18,
+                    0.145 + row * 0.31,
+                    -0.04,
+                    (GOLD, "38A84A", "2F7BFF", ORANGE, VIOLET)[(row * 2 + column) % 5],
+                )
     else:
-        _machine(p, 0.85, 1.85, shiny("E0452A"), pictures.goods((0.56, 1.15), ("FFF2D0", "FFC880"), 5, 4, False), "SNACKS", ORANGE)
-        p.panel((0.3, 1.3, -0.295), (0.13, 0.4), glow(picture=pictures.courses((0.13, 0.4), (0.065, 0.08), (CYAN, "FFFFFF"), "14161E", 0.03, 0)))
+        _machine(
+            p, 0.85, 1.85, shiny("E0452A"), pictures.goods((0.56, 1.15), ("FFF2D0", "FFC880"), 5, 4, False), "SNACKS", ORANGE
+        )
+        p.panel(
+            (0.3, 1.3, -0.295),
+            (0.13, 0.4),
+            glow(picture=pictures.courses((0.13, 0.4), (0.065, 0.08), (CYAN, "FFFFFF"), "14161E", 0.03, 0)),
+        )
         p.panel((-0.09, 0.25, -0.295), (0.56, 0.18), BLACK)
 
 
@@ -65,7 +97,14 @@ def beverages(p, version):
             p.panel((x, y, -0.253), (0.1, 0.11), color)
         for row in range(3):
             for column in range(3 - row):
-                p.drum((-0.1 + column * 0.1 + row * 0.05, 0.95 + row * 0.13, -0.08), 0.042, 0.13, shiny(("E0303A", LIME)[(row + column) % 2]), 6, top=STEEL)
+                p.drum(
+                    (-0.1 + column * 0.1 + row * 0.05, 0.95 + row * 0.13, -0.08),
+                    0.042,
+                    0.13,
+                    shiny(("E0303A", LIME)[(row + column) % 2]),
+                    6,
+                    top=STEEL,
+                )
     elif version == 2:
         _machine(p, 0.7, 1.7, shiny("2A5AC8"), pictures.goods((0.6, 1.25), ("E8FAFF", "9AD8FF"), 4, 6, True), "COLD", CYAN)
     else:
@@ -151,7 +190,13 @@ def vornix_storage(p, version):
     for row in range(rows):
         y = base + row * step
         p.box((0, y + step - 0.03, 0), (width, 0.03, 0.4), paint)
-        p.neon([(0.06 - width / 2, y + step - 0.045, -0.19), (width / 2 - 0.06, y + step - 0.045, -0.19)], WARM, 0.7 if version == 2 else 0.4, 0.007, 0.8)
+        p.neon(
+            [(0.06 - width / 2, y + step - 0.045, -0.19), (width / 2 - 0.06, y + step - 0.045, -0.19)],
+            WARM,
+            0.7 if version == 2 else 0.4,
+            0.007,
+            0.8,
+        )
         for index in range(count if row else 0):
             with p.at((index - (count - 1) / 2) * (width - 0.1) / count, y, 0, yaw=index * 23 % 30 - 15):
                 trophy(p, row * 3 + index + 2)
@@ -174,7 +219,11 @@ def barrier(p, version):
                 p.box((x, 0, 0), (0.035, 0.62, 0.035), STEEL)
         for start, end in zip(posts, posts[1:]):
             if version == 1:
-                p.tube([(start + (end - start) * share, 0.68 - 0.8 * share * (1 - share), 0) for share in np.linspace(0, 1, 7)], 0.02, "D0283C")
+                p.tube(
+                    [(start + (end - start) * share, 0.68 - 0.8 * share * (1 - share), 0) for share in np.linspace(0, 1, 7)],
+                    0.02,
+                    "D0283C",
+                )
             else:
                 p.panel(((start + end) / 2, 0.32, 0), (1, 0.5), Paint("0C2434", glows=True, material="glass"))
         if version == 2:

@@ -59,8 +59,13 @@ def cactus(p, version):
         pot(p, 0.13, 0.17, ("E0B040", "D8506A", WHITE)[version - 1])
         p.tube([(0, 0.15, 0), (0, 0.4, 0), (0, 0.62, 0), (0, 0.67, 0)], [0.06, 0.07, 0.06, 0.03], "4FAE62", 6)
         for side, y in ((-1, 0.3), (1, 0.38))[:version]:
-            p.tube([(0, y, 0), (side * 0.13, y + 0.02, 0), (side * 0.16, y + 0.1, 0), (side * 0.16, y + 0.2, 0)], [0.04, 0.04, 0.04, 0.028], "4FAE62", 6)
-        for x, y in ((0, 0.69), (-0.16, 0.52), (0.16, 0.6))[:2 * version - 2]:
+            p.tube(
+                [(0, y, 0), (side * 0.13, y + 0.02, 0), (side * 0.16, y + 0.1, 0), (side * 0.16, y + 0.2, 0)],
+                [0.04, 0.04, 0.04, 0.028],
+                "4FAE62",
+                6,
+            )
+        for x, y in ((0, 0.69), (-0.16, 0.52), (0.16, 0.6))[: 2 * version - 2]:
             p.ball((x, y, 0), 0.038, PINK, 6)
 
 
@@ -82,8 +87,12 @@ def aquarium(p, version):
         water.shape([x, 0, x + 0.04, 0, x - 0.04, 1, x - 0.14, 1], "FFFFFF18")
     for index, x in enumerate(random.random(7 * version)):
         color = ("1F9A58", "58D060", PINK, ORANGE)[index % (version + 1)]
-        water.line([(x + 0.012 * np.sin(step * 2 + index), 0.95 - step * random.uniform(0.07, 0.11)) for step in range(6)], color, 0.045)
-        water.dot(random.random(), 0.9, random.uniform(0.04, 0.1), "47608A").dot(random.random(), random.random() * 0.6, 0.015, "FFFFFF90")
+        water.line(
+            [(x + 0.012 * np.sin(step * 2 + index), 0.95 - step * random.uniform(0.07, 0.11)) for step in range(6)], color, 0.045
+        )
+        water.dot(random.random(), 0.9, random.uniform(0.04, 0.1), "47608A").dot(
+            random.random(), random.random() * 0.6, 0.015, "FFFFFF90"
+        )
     p.box((0, stand, 0.02), (width, height, 0.34), glow("2490C0"), front=glow(picture=water.box(0, 0.92, 1, 1, "E8D8A0").done()))
     p.box((0, stand + height, 0), (width + 0.04, 0.04, 0.44), WHITE if version == 3 else BLACK)
     p.lamp((0, stand + height / 2, -0.45), CYAN, 0.25 * version, 1.6)
@@ -113,8 +122,16 @@ def mascot(p, version):
         p.tube([(0.35, 0.36, 0.08), (0.35, 0.52, 0.08)], [0.08, 0.008], pale, 6)
         for side in (-1, 1):
             p.ball((side * 0.11, 0.05, -0.07), (0.075, 0.06, 0.12), "4A2A1C", 6)
-            p.tube([(side * 0.14, 0.43, 0), (side * 0.25, 0.33 if side > 0 or version == 1 else 0.46, -0.07),
-                    (side * 0.24, 0.23 if side > 0 or version == 1 else 0.6, -0.13)], 0.048, fur, 6)
+            p.tube(
+                [
+                    (side * 0.14, 0.43, 0),
+                    (side * 0.25, 0.33 if side > 0 or version == 1 else 0.46, -0.07),
+                    (side * 0.24, 0.23 if side > 0 or version == 1 else 0.6, -0.13),
+                ],
+                0.048,
+                fur,
+                6,
+            )
         if version == 3:
             p.slab((0, 0, 0.16), [(-0.34, 0.04), (0.3, 0.04), (0.14, 0.52), (-0.14, 0.52)], 0.02, "D02A3A")
         head = p.part("Mascot", 0, 0.5, 0)
@@ -137,4 +154,6 @@ def cat(p, fur="E89A4A"):
     for side in (-1, 1):
         p.slab((-0.2 + side * 0.055, 0.26, -0.05), [(-0.035, 0), (0.035, 0), (side * 0.015, 0.075)], 0.025, fur)
         p.panel((-0.2 + side * 0.036, 0.215, -0.135), (0.026, 0.016), glow("C8F060"))
-    p.part("Tail", 0.18, 0.08, -0.1).tube([(0, 0, 0), (0.06, -0.02, -0.1), (0.07, -0.18, -0.14), (0.11, -0.3, -0.14)], 0.024, Paint(fur), 5)
+    p.part("Tail", 0.18, 0.08, -0.1).tube(
+        [(0, 0, 0), (0.06, -0.02, -0.1), (0.07, -0.18, -0.14), (0.11, -0.3, -0.14)], 0.024, Paint(fur), 5
+    )

@@ -12,14 +12,19 @@ from rays import unit
 
 
 def rgb(color):
-    return np.array([int(color[at:at + 2], 16) / 255 for at in (0, 2, 4)]) if isinstance(color, str) else np.asarray(color, float)
+    return (
+        np.array([int(color[at : at + 2], 16) / 255 for at in (0, 2, 4)]) if isinstance(color, str) else np.asarray(color, float)
+    )
 
 
 def turn(yaw=0, pitch=0, roll=0):
     """As the game turns: a positive yaw brings the right side nearer, a positive pitch tips the top away."""
     (cy, cp, cr), (sy, sp, sr) = np.cos(np.radians([yaw, pitch, roll])), np.sin(np.radians([yaw, pitch, roll]))
-    return (np.array([[cy, 0, sy], [0, 1, 0], [-sy, 0, cy]]) @ np.array([[1, 0, 0], [0, cp, -sp], [0, sp, cp]])
-            @ np.array([[cr, -sr, 0], [sr, cr, 0], [0, 0, 1]]))
+    return (
+        np.array([[cy, 0, sy], [0, 1, 0], [-sy, 0, cy]])
+        @ np.array([[1, 0, 0], [0, cp, -sp], [0, sp, cp]])
+        @ np.array([[cr, -sr, 0], [sr, cr, 0], [0, 0, 1]])
+    )
 
 
 @dataclass(frozen=True, eq=False)
@@ -71,8 +76,19 @@ def _facing(corners):
 
 def _octagon(width, depth, cut, y):
     x, z = width / 2, depth / 2
-    return [(px, y, pz) for px, pz in ((cut - x, -z), (x - cut, -z), (x, cut - z), (x, z - cut),
-                                       (x - cut, z), (cut - x, z), (-x, z - cut), (-x, cut - z))]
+    return [
+        (px, y, pz)
+        for px, pz in (
+            (cut - x, -z),
+            (x - cut, -z),
+            (x, cut - z),
+            (x, z - cut),
+            (x - cut, z),
+            (cut - x, z),
+            (-x, z - cut),
+            (-x, cut - z),
+        )
+    ]
 
 
 class Piece:
@@ -144,10 +160,20 @@ class Piece:
         width, height, depth = size
         if bevel:
             steps = ((2 * bevel, 0), (0, bevel), (0, height - bevel), (2 * bevel, height))
-            return self.loft(np.add([_octagon(width - less, depth - less, bevel - less / 4, y) for less, y in steps], foot), paint, top=top)
-        corners = np.add(foot, np.array([(x, y, z) for y in (0, 1) for x, z in ((-.5, -.5), (.5, -.5), (.5, .5), (-.5, .5))]) * size)
-        for face, own in (((0, 1, 5, 4), front), ((1, 2, 6, 5), None), ((2, 3, 7, 6), None), ((3, 0, 4, 7), None),
-                          ((4, 5, 6, 7), top), ((3, 2, 1, 0), None)):
+            return self.loft(
+                np.add([_octagon(width - less, depth - less, bevel - less / 4, y) for less, y in steps], foot), paint, top=top
+            )
+        corners = np.add(
+            foot, np.array([(x, y, z) for y in (0, 1) for x, z in ((-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5))]) * size
+        )
+        for face, own in (
+            ((0, 1, 5, 4), front),
+            ((1, 2, 6, 5), None),
+            ((2, 3, 7, 6), None),
+            ((3, 0, 4, 7), None),
+            ((4, 5, 6, 7), top),
+            ((3, 2, 1, 0), None),
+        ):
             self.quad(corners[list(face)], paint if own is None else own)
 
     def lathe(self, foot, profile, paint, sides=10, smooth=True, top=None, caps=True):
@@ -177,8 +203,15 @@ class Piece:
         right = unit(np.cross(along, reference))
         angles = ((np.arange(sides) + 0.5) * 2 * np.pi / sides)[:, None]
         radii = np.broadcast_to(radius, len(points))
-        self.loft([point + size * (side * np.cos(angles) + np.cross(side, ahead) * np.sin(angles))
-                   for point, side, ahead, size in zip(points, right, along, radii)], paint, smooth=True, caps=radii.max() > 0.025)
+        self.loft(
+            [
+                point + size * (side * np.cos(angles) + np.cross(side, ahead) * np.sin(angles))
+                for point, side, ahead, size in zip(points, right, along, radii)
+            ],
+            paint,
+            smooth=True,
+            caps=radii.max() > 0.025,
+        )
 
     def slab(self, middle, outline, depth, paint, face=None):
         """A shape that faces the viewer. Its outline runs against the clock, and can all be seen from its mean."""
@@ -204,7 +237,10 @@ class Piece:
     def leaf(self, length, width, paint, droop=0.3):
         """From the origin along y, folded down its middle and bending towards the viewer."""
         paint = replace(as_paint(paint), two_sided=True, gloss=0.25)
-        rib = [np.array([0, length * share * (1 - droop * share ** 2 / 2), -droop * length * share ** 2]) for share in (0, 0.35, 0.7, 1)]
+        rib = [
+            np.array([0, length * share * (1 - droop * share**2 / 2), -droop * length * share**2])
+            for share in (0, 0.35, 0.7, 1)
+        ]
         for side in (-1, 1):
             edge = [point + (side * width * share / 2, 0, width * share * 0.18) for point, share in zip(rib[1:3], (1, 0.85))]
             self.quad([rib[0], edge[0], edge[1], rib[1]], paint)
@@ -226,5 +262,10 @@ def arc(middle, radius, first=0, last=360, count=12):
 
 
 def star(radius, points=5, inner=0.45):
-    return [(-np.sin(step * np.pi / points) * radius * (inner if step % 2 else 1),
-             np.cos(step * np.pi / points) * radius * (inner if step % 2 else 1)) for step in range(2 * points)]
+    return [
+        (
+            -np.sin(step * np.pi / points) * radius * (inner if step % 2 else 1),
+            np.cos(step * np.pi / points) * radius * (inner if step % 2 else 1),
+        )
+        for step in range(2 * points)
+    ]

@@ -30,8 +30,10 @@ def courses(size, unit, colors, joint, gap=0.014, stagger=0.5, streaks=(2, 2), p
     column, along = np.divmod(x + row * stagger * unit[0], unit[0])
     share = np.random.default_rng(seed).random((97, 97))[row.astype(int) % 97, column.astype(int) % 97][..., None]
     face = (rgb(colors[0]) * share + rgb(colors[1]) * (1 - share)) * (1 + 0.03 * _grain(x.shape, *streaks, seed))
-    inside = np.minimum(np.clip((np.minimum(up, unit[1] - up) - gap / 2) * pixels[1] + 0.6, 0, 1),
-                        np.clip((np.minimum(along, unit[0] - along) - gap / 2) * pixels[0] + 0.6, 0, 1))[..., None]
+    inside = np.minimum(
+        np.clip((np.minimum(up, unit[1] - up) - gap / 2) * pixels[1] + 0.6, 0, 1),
+        np.clip((np.minimum(along, unit[0] - along) - gap / 2) * pixels[0] + 0.6, 0, 1),
+    )[..., None]
     return (face * inside + rgb(joint) * (1 - inside)) * (1 + 0.03 * _grain(x.shape, 30, 24, seed + 1))
 
 
@@ -72,7 +74,9 @@ class Sheet:
 
     def rays(self, x, y, color, count=12):
         for angle in np.arange(count) * 2 * np.pi / count:
-            self.shape([(x, y)] + [(x + 2 * np.cos(edge), y + 2 * np.sin(edge)) for edge in (angle, angle + np.pi / count)], color)
+            self.shape(
+                [(x, y)] + [(x + 2 * np.cos(edge), y + 2 * np.sin(edge)) for edge in (angle, angle + np.pi / count)], color
+            )
         return self
 
     def text(self, x, y, words, height, color, font=BOLD, halo=None):
@@ -86,8 +90,12 @@ class Sheet:
 
     def paste(self, path, x, y, height):
         picture = Image.open(ASSETS / f"{path}.png").convert("RGBA")
-        picture = picture.resize((int(height * self.size[1] * picture.width / picture.height), int(height * self.size[1])), Image.LANCZOS)
-        self.image.paste(picture, (int(x * self.size[0] - picture.width / 2), int(y * self.size[1] - picture.height / 2)), picture)
+        picture = picture.resize(
+            (int(height * self.size[1] * picture.width / picture.height), int(height * self.size[1])), Image.LANCZOS
+        )
+        self.image.paste(
+            picture, (int(x * self.size[0] - picture.width / 2), int(y * self.size[1] - picture.height / 2)), picture
+        )
         return self
 
     def done(self):
@@ -101,7 +109,9 @@ def rug(size, colors):
         sheet.box(side, inset, 1 - side, 1 - inset, colors[(1, 0, 2, 0)[ring]])
     for x in np.linspace(0.16, 0.84, 7):
         for reach, color in ((1, colors[1]), (0.7, colors[2]), (0.35, colors[0])):
-            sheet.shape([(x - 0.052 * reach, 0.5), (x, 0.5 - 0.27 * reach), (x + 0.052 * reach, 0.5), (x, 0.5 + 0.27 * reach)], color)
+            sheet.shape(
+                [(x - 0.052 * reach, 0.5), (x, 0.5 - 0.27 * reach), (x + 0.052 * reach, 0.5), (x, 0.5 + 0.27 * reach)], color
+            )
     picture = sheet.done()
     return picture * (1 + 0.04 * _grain(picture.shape[:2], 0.6, 0.6))
 
@@ -114,7 +124,9 @@ def skyline(size, seed, highest=0.2, sky=("10163F", "D2588A")):
         x = -0.05
         while x < 1:
             width, top = random.uniform(0.16, 0.34) / size[0], highest + 0.17 * layer + random.uniform(0, 0.33)
-            sheet.box(x, top, x + width, 1.3, color).line([x + width / 2, top, x + width / 2, top - random.choice([0, 0, 0.07])], color, 0.006)
+            sheet.box(x, top, x + width, 1.3, color).line(
+                [x + width / 2, top, x + width / 2, top - random.choice([0, 0, 0.07])], color, 0.006
+            )
             light = random.choice(["FFD58A", "FFD58A", "8FDCFF", "FF9AC8"]) + ("60", "A0", "F0")[layer]
             for left in np.arange(x + 0.025 / size[0], x + width - 0.04 / size[0], 0.05 / size[0]):
                 for up in np.arange(top + 0.02, 1, 0.06 / size[1]):
@@ -130,8 +142,12 @@ def match_screen(size, pixels=PIXELS):
     sheet.shape([0, 0.05, 0.36, 0.3, 0.36, 0.62, 0, 0.9], "B9814A").shape([1, 0, 0.68, 0.28, 0.68, 0.62, 1, 0.92], "E3B878")
     sheet.box(0.36, 0.36, 0.68, 0.62, "D19C5E").box(0.47, 0.44, 0.57, 0.62, "4A3220").box(0.22, 0.55, 0.36, 0.76, "6F7F4A")
     sheet.box(0.505, 0.51, 0.535, 0.65, "20283C").dot(0.52, 0.49, 0.026, "20283C").dot(0.52, 0.5, 0.07, LIME, 0.012)
-    sheet.shape([0.6, 0.66, 0.64, 0.64, 0.95, 0.95, 0.9, 1, 0.72, 1], "1C2030").dot(0.1, 0.18, 0.13, "101828D0").dot(0.08, 0.2, 0.02, CYAN)
-    return sheet.box(0.36, 0, 0.5, 0.13, "2F7BFF").box(0.5, 0, 0.64, 0.13, ORANGE).text(0.5, 0.065, "12  9", 0.13, "FFFFFF").done()
+    sheet.shape([0.6, 0.66, 0.64, 0.64, 0.95, 0.95, 0.9, 1, 0.72, 1], "1C2030").dot(0.1, 0.18, 0.13, "101828D0").dot(
+        0.08, 0.2, 0.02, CYAN
+    )
+    return (
+        sheet.box(0.36, 0, 0.5, 0.13, "2F7BFF").box(0.5, 0, 0.64, 0.13, ORANGE).text(0.5, 0.065, "12  9", 0.13, "FFFFFF").done()
+    )
 
 
 def radar_screen(size, pixels=PIXELS):
@@ -174,7 +190,9 @@ def goods(size, ground, rows, columns, bottles, seed=0):
                 color = random.choice(["F0303C", ORANGE, "38B84A", "2F7BFF", GOLD, VIOLET, PINK])
             x, half = (column + 0.5) / columns, 0.36 / columns
             sheet.box(x - half, floor - height * (0.68 if bottles else 1), x + half, floor, color)
-            sheet.box(x - half / 2.5, floor - height, x + half / 2.5, floor, color).box(x - half, floor - height * 0.45, x + half, floor - height * 0.25, "FFFFFFD0")
+            sheet.box(x - half / 2.5, floor - height, x + half / 2.5, floor, color).box(
+                x - half, floor - height * 0.45, x + half, floor - height * 0.25, "FFFFFFD0"
+            )
         sheet.box(0, floor, 1, floor + 0.08 / rows, "39425A")
     return sheet.done()
 
@@ -183,7 +201,9 @@ def team_photo(size, ground, shirt, count=5):
     sheet = Sheet(size, *ground)
     for index in range(count):
         x, y = (index + 0.7) / (count + 0.4), 0.42 + 0.07 * (index % 2)
-        sheet.dot(x, y + 0.36, 0.22, shirt).box(x - 0.07, y + 0.3, x + 0.07, 1, shirt).dot(x, y - 0.04, 0.125, ("30241C", "C08A3A")[index % 3 == 1])
+        sheet.dot(x, y + 0.36, 0.22, shirt).box(x - 0.07, y + 0.3, x + 0.07, 1, shirt).dot(
+            x, y - 0.04, 0.125, ("30241C", "C08A3A")[index % 3 == 1]
+        )
         sheet.dot(x, y + 0.01, 0.11, ("F0C09A", "B57A52", "E0A880")[index % 3])
     return sheet.done()
 

@@ -10,16 +10,37 @@ from model import Paint, Piece
 SEATS = [(-2.9, -0.2, -20), (-1.48, 0.2, -10), (0, 0.33, 0), (1.48, 0.2, 10), (2.9, -0.2, 20)]
 NEAREST = -4.2  # no window shape shows the floor nearer than this
 
-AT_EVERY_SEAT = {"Desks": stations.desk, "Chairs": stations.chair, "Computers": stations.computer, "Monitors": stations.monitor,
-                 "MousePads": stations.mouse_pad, "FloatingMonitors": stations.floating_monitors}
+AT_EVERY_SEAT = {
+    "Desks": stations.desk,
+    "Chairs": stations.chair,
+    "Computers": stations.computer,
+    "Monitors": stations.monitor,
+    "MousePads": stations.mouse_pad,
+    "FloatingMonitors": stations.floating_monitors,
+}
 ON_DESKS = ("Computers", "Monitors", "MousePads", "FloatingMonitors")
-PLACED = {"TeamPoster": hangings.team_poster, "TeamNameBanner": hangings.team_name_banner, "SponsorPoster": hangings.sponsor_poster,
-          "PictureFrame": hangings.picture_frame, "Presentation": hangings.presentation,
-          "Plant_A": living.floor_plant, "Plant_B": living.hanging_plant, "Plant_C": living.cactus, "Aquarium": living.aquarium,
-          "Mascot": living.mascot, "Snacks": furniture.snacks, "Beverages": furniture.beverages, "Coffee": furniture.coffee,
-          "Couch": furniture.couch, "VornixStorage": furniture.vornix_storage, "Barrier": furniture.barrier,
-          "TrainingEquipment": furniture.training_equipment, "LoungeAreaLamp": furniture.lounge_lamp,
-          "LoungeAreaVRSet": furniture.vr_set, "BetterLighting": furniture.better_lighting}
+PLACED = {
+    "TeamPoster": hangings.team_poster,
+    "TeamNameBanner": hangings.team_name_banner,
+    "SponsorPoster": hangings.sponsor_poster,
+    "PictureFrame": hangings.picture_frame,
+    "Presentation": hangings.presentation,
+    "Plant_A": living.floor_plant,
+    "Plant_B": living.hanging_plant,
+    "Plant_C": living.cactus,
+    "Aquarium": living.aquarium,
+    "Mascot": living.mascot,
+    "Snacks": furniture.snacks,
+    "Beverages": furniture.beverages,
+    "Coffee": furniture.coffee,
+    "Couch": furniture.couch,
+    "VornixStorage": furniture.vornix_storage,
+    "Barrier": furniture.barrier,
+    "TrainingEquipment": furniture.training_equipment,
+    "LoungeAreaLamp": furniture.lounge_lamp,
+    "LoungeAreaVRSet": furniture.vr_set,
+    "BetterLighting": furniture.better_lighting,
+}
 
 
 def category(upgrade):
@@ -63,8 +84,16 @@ class Room:
         """`floor`, `wall` and `sides` make a picture from a size and the pixels a metre."""
         p, depth, middle = self.shell, back - NEAREST, (back + NEAREST) / 2
         width = 2 * half_width
-        p.mat((0, 0, middle), (width, depth), Paint(picture=floor((width, depth), (120, 56)), gloss=gloss, receives=True, density=20))
-        p.panel((0, height / 2, back), (width, height), Paint(picture=wall((width, height), (120, 120)), gloss=0.02, receives=True, density=24))
+        p.mat(
+            (0, 0, middle),
+            (width, depth),
+            Paint(picture=floor((width, depth), (120, 56)), gloss=gloss, receives=True, density=20),
+        )
+        p.panel(
+            (0, height / 2, back),
+            (width, height),
+            Paint(picture=wall((width, height), (120, 120)), gloss=0.02, receives=True, density=24),
+        )
         for side in (-1, 1):
             with p.at(side * half_width, height / 2, middle, yaw=90 * side):
                 p.panel((0, 0, 0), (depth, height), Paint(picture=sides((depth, height), (44, 100)), gloss=0.02, receives=True))
@@ -74,6 +103,11 @@ class Room:
     def raise_floor(self, half_width, front, back, height, top, edge):
         """A raised floor behind the team, with steps in its middle."""
         size = 2 * half_width, back - front
-        self.shell.box((0, 0, (front + back) / 2), (size[0], height, size[1]), edge, front=Paint(edge, receives=True),
-                       top=Paint(picture=top(size, (110, 40)), receives=True, density=20))
+        self.shell.box(
+            (0, 0, (front + back) / 2),
+            (size[0], height, size[1]),
+            edge,
+            front=Paint(edge, receives=True),
+            top=Paint(picture=top(size, (110, 40)), receives=True, density=20),
+        )
         self.shell.box((0, 0, front - 0.15), (1.8, height / 2, 0.3), edge)

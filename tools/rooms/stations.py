@@ -18,15 +18,26 @@ def desk(p, version, seat):
         for side in (-1, 1):
             if (seat + side) % 3 == 0:
                 for level in range(2):
-                    crate = pictures.courses((0.36, 0.35), (0.09, 0.115), ("202028", "202028"), ("C8402E", "2E68B8")[level], 0.035, 0)
+                    crate = pictures.courses(
+                        (0.36, 0.35), (0.09, 0.115), ("202028", "202028"), ("C8402E", "2E68B8")[level], 0.035, 0
+                    )
                     p.box((side * 0.45, level * 0.35, -0.68), (0.36, 0.35, 0.46), ("C8402E", "2E68B8")[level], front=crate)
                 continue
             for z in (-0.34, -0.9):
                 p.box((side * 0.58, 0, z), (0.05, TOP - 0.04, 0.05), "5A4A3C")
         p.tube([(0.3, TOP, -0.97), (0.27, 0.4, -1), (0.1, 0.02, -1.02), (-0.4, 0.015, -1.1)], 0.009, "15151A")
     elif version == 2:
-        p.box((0, TOP - 0.05, -0.62), (1.38, 0.05, 0.72), "A87442", top=Paint(picture=pictures.wood((1.38, 0.72), "C8945A", seat), gloss=0.25))
-        number = Sheet((1.26, 0.42), "2B3040", "20242F").box(0, 0.8, 1, 0.86, ACCENTS[seat]).text(0.5, 0.4, f"PC 0{seat + 1}", 0.5, "E8ECF5")
+        p.box(
+            (0, TOP - 0.05, -0.62),
+            (1.38, 0.05, 0.72),
+            "A87442",
+            top=Paint(picture=pictures.wood((1.38, 0.72), "C8945A", seat), gloss=0.25),
+        )
+        number = (
+            Sheet((1.26, 0.42), "2B3040", "20242F")
+            .box(0, 0.8, 1, 0.86, ACCENTS[seat])
+            .text(0.5, 0.4, f"PC 0{seat + 1}", 0.5, "E8ECF5")
+        )
         p.box((0, 0.26, -0.92), (1.26, 0.42, 0.02), BLACK, front=number.done())
         for side in (-1, 1):
             p.box((side * 0.65, 0, -0.62), (0.05, TOP - 0.05, 0.66), BLACK)
@@ -68,8 +79,11 @@ def chair(p, version, seat):
         p.box((side * 0.3, 0.42, 0.04), (0.03, 0.2, 0.05), BLACK)
         p.box((side * 0.3, 0.62, 0), (0.07, 0.03, 0.26), BLACK)
     with p.at(0, 0.45, 0.24, pitch=7):
-        half = [(0.24, 0), (0.27, 0.3), (0.31, 0.58), (0.24, 0.72), (0.15, 0.76)] if version == 2 else [
-            (0.27, 0), (0.29, 0.3), (0.37, 0.62), (0.33, 0.76), (0.21, 0.84), (0.19, 1.03), (0.12, 1.09)]
+        half = (
+            [(0.24, 0), (0.27, 0.3), (0.31, 0.58), (0.24, 0.72), (0.15, 0.76)]
+            if version == 2
+            else [(0.27, 0), (0.29, 0.3), (0.37, 0.62), (0.33, 0.76), (0.21, 0.84), (0.19, 1.03), (0.12, 1.09)]
+        )
         outline = half + [(-x, y) for x, y in half[::-1]]
         p.slab((0, 0, 0.02), outline, 0.08, trim)
         p.slab((0, 0.01, -0.025), [(x * 0.86, y * 0.96) for x, y in outline], 0.03, cover)
@@ -87,11 +101,21 @@ def _fan(p, middle, radius, color):
 def computer(p, version, seat):
     p.mark(-0.52, 1, -0.72)
     keys = pictures.keyboard(version > 1)
-    p.box((0.06, TOP, -0.45), (0.42, 0.022, 0.15), BLACK if version > 1 else "BDB6A2", top=glow(picture=keys) if version > 1 else keys)
+    p.box(
+        (0.06, TOP, -0.45),
+        (0.42, 0.022, 0.15),
+        BLACK if version > 1 else "BDB6A2",
+        top=glow(picture=keys) if version > 1 else keys,
+    )
     p.ball((-0.26, TOP + 0.012, -0.44), (0.033, 0.022, 0.055), WHITE if version != 2 else BLACK, 6)
     with p.at(-0.53, TOP, -0.72, yaw=-14):
         if version == 1:
-            front = Sheet((0.18, 0.36), "CFC8B2").box(0.1, 0.08, 0.9, 0.17, "A09A86").box(0.1, 0.2, 0.9, 0.29, "A09A86").dot(0.5, 0.55, 0.05, "7A7464")
+            front = (
+                Sheet((0.18, 0.36), "CFC8B2")
+                .box(0.1, 0.08, 0.9, 0.17, "A09A86")
+                .box(0.1, 0.2, 0.9, 0.29, "A09A86")
+                .dot(0.5, 0.55, 0.05, "7A7464")
+            )
             p.box((0, 0, 0), (0.18, 0.36, 0.38), "C4BDA6", front=front.box(0.15, 0.72, 0.6, 0.9, ACCENTS[seat]).done())
             p.panel((0.055, 0.16, -0.193), (0.018, 0.018), glow(LIME))
         elif version == 2:
@@ -157,7 +181,10 @@ def mouse_pad(p, version, seat):
     x = (-0.22, -0.02, 0)[version - 1]
     p.mat((x, TOP + 0.004, -0.62), size, glow("B0B0B0", sheet.done()) if version == 3 else sheet.done())
     if version > 1:
-        edge = [(x + across * size[0] / 2, TOP + 0.006, -0.62 + along * size[1] / 2) for across, along in ((-1, 1), (-1, -1), (1, -1), (1, 1))]
+        edge = [
+            (x + across * size[0] / 2, TOP + 0.006, -0.62 + along * size[1] / 2)
+            for across, along in ((-1, 1), (-1, -1), (1, -1), (1, 1))
+        ]
         p.neon(edge, GOLD if version == 3 else ACCENTS[seat], 0, 0.003 * version)
 
 
@@ -168,6 +195,11 @@ def floating_monitors(p, version, seat):
         picture = list(pictures.SCREENS.values())[seat % 3]((0.56, 0.32), 170)
         screen.panel((0, 0, 0), (0.56, 0.32), glow(picture=picture * 0.85 + (0.03, 0.13, 0.15)))
         for side in (-1, 1):
-            screen.neon([(side * 0.2, 0.18, 0), (side * 0.3, 0.18, 0), (side * 0.3, -0.18, 0), (side * 0.2, -0.18, 0)], CYAN, 0, 0.007)
-        p.quad([(-0.03, -0.34, 0), (0.03, -0.34, 0), (0.28, -0.18, 0), (-0.28, -0.18, 0)], Paint("104458", glows=True, material="glass"))
+            screen.neon(
+                [(side * 0.2, 0.18, 0), (side * 0.3, 0.18, 0), (side * 0.3, -0.18, 0), (side * 0.2, -0.18, 0)], CYAN, 0, 0.007
+            )
+        p.quad(
+            [(-0.03, -0.34, 0), (0.03, -0.34, 0), (0.28, -0.18, 0), (-0.28, -0.18, 0)],
+            Paint("104458", glows=True, material="glass"),
+        )
         p.ball((0, -0.35, 0), (0.045, 0.02, 0.045), glow(CYAN), 6)

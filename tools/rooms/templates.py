@@ -22,8 +22,11 @@ def _path_of(part):
 def _moving_parts(piece, path):
     for part in piece.parts:
         motion = f"GameRoom/Rooms/Motions/{part.motion}"
-        animator = (f'<Animator machine="{motion}"/><GameRoomAnimHandler minInterval="2" maxInterval="6"/>' if part.motion in ACTORS
-                    else f'<Animator clip="{motion}" speed="{0.8 + 0.11 * piece.parts.index(part):.2f}"/>')
+        animator = (
+            f'<Animator machine="{motion}"/><GameRoomAnimHandler minInterval="2" maxInterval="6"/>'
+            if part.motion in ACTORS
+            else f'<Animator clip="{motion}" speed="{0.8 + 0.11 * piece.parts.index(part):.2f}"/>'
+        )
         yield f'  <set path="{path}/{_path_of(part)}">{animator}</set>'
 
 
@@ -43,8 +46,10 @@ def _furnished(room):
         yield from _upgrade(piece, name in room.levels[min(room.levels)])
     yield '  <object name="Locators">'
     for seat, ((x, z, yaw), pose) in enumerate(zip(SEATS, room.poses)):
-        yield (f'    <use template="Characters/Location" name="seat {seat}" at="{x} 0 {z}" rotation="0 {180 + yaw} 0" '
-               f'_locationType="Sitting{pose}" _quadMatcapTexture="models/rooms/{room.key}-light"/>')
+        yield (
+            f'    <use template="Characters/Location" name="seat {seat}" at="{x} 0 {z}" rotation="0 {180 + yaw} 0" '
+            f'_locationType="Sitting{pose}" _quadMatcapTexture="models/rooms/{room.key}-light"/>'
+        )
     yield "  </object>"
     x, y, z, width = room.shelf
     yield f'  <object name="Vornix_Container" at="{x} {y:g} {z}"><BoxCollider size="{width} 0.02 0.2"/></object>'
@@ -76,7 +81,11 @@ def _upgrades_clip(room):
     yield f'<clip length="{(last - first) / FRAME_RATE:.5f}">'
     for name in room.upgrades:
         shown = [name in room.shown_at(level) for level in range(first, last + 1)]
-        keys = [f"{max(step - 0.5, 0) / FRAME_RATE:.4f}: {str(now).lower()}" for step, now in enumerate(shown) if not step or now != shown[step - 1]]
+        keys = [
+            f"{max(step - 0.5, 0) / FRAME_RATE:.4f}: {str(now).lower()}"
+            for step, now in enumerate(shown)
+            if not step or now != shown[step - 1]
+        ]
         yield f'  <track path="modelHolder/{name}" field="active" keys="{"; ".join(keys)}"/>'
     yield "</clip>"
 
@@ -91,7 +100,7 @@ def _background(room):
 
 
 def _corner(room):
-    yield "<object layer=\"9\">"
+    yield '<object layer="9">'
     yield f'  <model file="models/rooms/{room.key}">'
     yield from ("  " + line for line in _moving_parts(room.shell, "shell"))
     yield "  </model>"
