@@ -29,7 +29,9 @@ void HeadquartersDrawn(benchmark::State& state) {
   if (state.range(0)) game.driver.Tap("runTeamTrainingBtn");
 
   std::vector<double> frames;
+  const std::clock_t start = std::clock();
   for (auto _ : state) frames.push_back(DrawFrame(game));
+  state.counters["all cores"] = 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC / frames.size();
   std::ranges::sort(frames);
   state.counters["median"] = frames.at(frames.size() / 2);
   state.counters["99%"] = frames.at(frames.size() * 99 / 100);

@@ -5,6 +5,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Stage3D.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefsManager.h"
@@ -203,8 +204,12 @@ std::vector<Ref<GameRoomPlayerHolder>> GameRoom_Page::VisibleHolders() const {
 }
 
 Task GameRoom_Page::WaitForPictures() {
+  // The load screen covers the room, whose drawing would only hold up the photos.
+  const Ref<Stage3D> stage = gameRoomVisualsManager->Get<Stage3D>();
+  stage->SetEnabled(false);
   for (const Ref<GameRoomPlayerHolder>& holder : VisibleHolders())
     while (!holder->HasPicture()) co_await EndOfFrame();
+  stage->SetEnabled(true);
   doneLoading = true;
 }
 

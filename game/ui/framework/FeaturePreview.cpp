@@ -17,8 +17,11 @@ void FeaturePreview::Introduce(PageState pageState) {
 }
 
 void FeaturePreview::Introduce(ModalType modalType) {
-  for (const PreviewedFeature& feature : features)
-    if (std::ranges::count(feature.modals, modalType)) Introduce(feature.pages.at(0));
+  for (const PreviewedFeature& feature : features) {
+    if (!std::ranges::count(feature.modals, modalType)) continue;
+    Show(feature);
+    if (!feature.pages.empty()) ShowName(feature.pages.front());
+  }
 }
 
 void FeaturePreview::Show(const PreviewedFeature& feature) {
