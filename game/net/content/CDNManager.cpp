@@ -13,6 +13,7 @@
 #include "game/app/Config.h"
 #include "game/app/ManagerHost.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/net/content/TextureFormatHelper.h"
 
 namespace vexa {
 
@@ -33,6 +34,9 @@ Wait TurnToUnpack() {
   };
   return Until([] { return PerApp<Turns>().quota.TakeTurn(); });
 }
+
+constexpr TextureFormat kFormat = TextureFormatHelper::GetBestPossibleFormat();
+static_assert(kFormat.channels * kFormat.bitsPerChannel == 8 * sizeof(Pixel), "the decoder makes no other format");
 
 void LogDebug(const auto&... values) {
   if (Config::DEBUG()) Log::Info("[CDN]" + LogUtil::Line(values...));

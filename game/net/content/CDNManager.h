@@ -44,7 +44,7 @@ class CDNManager : public Singleton<CDNManager> {
   /// Deletes only what has expired.
   static void CleanCache();
 
-  /// None for anything but a whole PNG or JPEG of at most 4096 pixels a side. The result is always 8-bit RGBA.
+  /// None for anything but a whole PNG or JPEG of at most 4096 pixels a side. `TextureFormatHelper` tells its format.
   static Ref<Texture> GetTexture(std::string_view bytes);
   static Ref<Sprite> GetSprite(Ref<Texture> texture);
 
