@@ -32,7 +32,7 @@ AndroidGameNotification GameNotificationsManager::CreateNotification() const {
 
 PendingNotification GameNotificationsManager::ScheduleNotification(AndroidGameNotification notification) {
   RequireInitialized();
-  Platform->ScheduleNotification(notification);
+  if (Mode == OperatingMode::NoQueue) Platform->ScheduleNotification(notification);
   return pendingNotifications.emplace_back(std::move(notification));
 }
 

@@ -12,14 +12,19 @@ namespace vexa {
 /// Scheduled, and not yet known to be delivered.
 struct PendingNotification {
   AndroidGameNotification Notification;
+  /// Whether it is to come again after its time. None of the game's does: a page schedules its reminder anew.
+  bool Reschedule = false;
 };
 
-/// Schedules the device's local notifications and remembers which are pending, also from one run to the next. It has no
-/// queue: each goes to the device at once. Whenever the app comes to the front, it looks whether a tap brought it.
+/// Schedules the device's local notifications and remembers which are pending, also from one run to the next. Whenever
+/// the app comes to the front, it looks whether a tap brought it.
 class GameNotificationsManager : public Component {
   COMPONENT(GameNotificationsManager)
 
  public:
+  /// When a notification is handed to the device. Without a queue, that is as soon as it is scheduled.
+  MEMBER_ENUM(OperatingMode, NoQueue);
+
   /// Throws at a second call. The first channel is the one that new notifications use.
   void Initialize(const std::vector<GameNotificationChannel>& channels);
   bool Initialized() const { return Platform.has_value(); }
@@ -33,6 +38,8 @@ class GameNotificationsManager : public Component {
 
   /// If a tap opened the app, takes that notification from the tray and opens its page.
   static void CheckForLocalNotificationIntent();
+
+  OperatingMode Mode = OperatingMode::NoQueue;
 
  private:
   void Destroyed() override { Platform.reset(); }

@@ -79,6 +79,7 @@ void Vornix_PushNotifications::WwwPost(const std::string& operation, WebFields f
 void Vornix_PushNotifications::InitLocalNotifications() {
   if (localPushManager) return;
   localPushManager = GetObject().Add<GameNotificationsManager>();
+  localPushManager->Mode = GameNotificationsManager::OperatingMode::NoQueue;
   localPushManager->Initialize({{Config::GAME_NAME, "Default Game Channel", "Generic notifications"}});
   localPushManagerIsInitialized = true;
 }
