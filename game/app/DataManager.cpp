@@ -49,6 +49,10 @@ std::int64_t DataManager::TEAMID() const { return team ? team->teamID() : 0; }
 std::string DataManager::TEAMNAME() const { return team ? team->teamName() : ""; }
 std::string DataManager::TEAMCOUNTRY() const { return team ? team->country() : ""; }
 
+void DataManager::SetTeamCountry(std::string code) {
+  if (team) team->GetDataTransferObject().country = std::move(code);
+}
+
 YouthData& DataManager::GetYouthData() {
   if (!youthData) youthData = std::make_shared<YouthData>();
   return *youthData;

@@ -47,6 +47,8 @@ class DataManager {
   std::int64_t TEAMID() const;
   std::string TEAMNAME() const;
   std::string TEAMCOUNTRY() const;
+  /// Changes that team's record, if there is one.
+  void SetTeamCountry(std::string code);
 
   /// An empty record until one is set.
   YouthData& GetYouthData();

@@ -54,6 +54,7 @@ std::string SettingsPageBase::ReadUser(const Json& user) {
   ReadInto(currentTeamName, user, "name");
   ReadInto(own.name, user, "name");
   ReadInto(own.country, user, "country");
+  DataManager::Instance().SetTeamCountry(own.country);
   for (const Ref<Image>& flag : {ImageFlagCountry, ImageFlagLanguage})
     flag->SetSprite(FlagConfig().GetFlagSprite(own.country));
   FollowAccountLanguage(Read<std::string>(user, "language"));

@@ -104,6 +104,16 @@ TEST_F(SettingsTest, NameCountryAndLanguageOutlastARestartAndShowInSearches) {
   EXPECT_THAT(driver.Texts("results"), Contains(HasSubstr("Owls")));
 }
 
+TEST_F(SettingsTest, ANewCountryReachesTheTeamThatTheSessionHolds) {
+  driver.Tap("changeLogoBtn");
+  WaitForPage(PageState::LOGOCREATOR);
+  Open(PageState::SETTINGS);
+  const std::string before = DataManager::Instance().TEAMCOUNTRY();
+  const std::string country = PickFirstCountry();
+  ASSERT_NE(country, before);
+  EXPECT_EQ(DataManager::Instance().TEAMCOUNTRY(), country);
+}
+
 TEST_F(SettingsTest, TheLogoEditorStartsFromTheNewName) {
   Enter("teamNameInputField", "Night Owls");
   Press("ChangeNameBtn");
