@@ -17,6 +17,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/MainButton.h"
+#include "game/app/notifications/LocalNotificationHelper.h"
 
 namespace vexa {
 
@@ -26,7 +27,7 @@ DESCRIBE_COMPONENT(Home_Page, GamePage, trainBtn, youthRollBtn, ladderBtn, train
                    ladderRedirectBtn, MatchesPanel, tokenParent, newsFeedController, nextSlideBtn, nextSlideBottomBtn,
                    previousSlideBtn, previousSlideBottomBtn, nextSlideBtnActive, nextSlideBtnInactive,
                    previousSlideBtnActive, previousSlideBtnInactive, debugParent, teamIDTxt, MoveNewsFeed,
-                   KeyCrateAreaClick, GetTrainReward)
+                   KeyCrateAreaClick, GetTrainReward, ScheduleDebugReminder)
 
 namespace {
 
@@ -70,6 +71,10 @@ void Home_Page::Init() {
     teamIDTxt->SetText(Format("V: {0}   Team ID: {1}", Config::APP_VERSION, DataManager::Instance().GetUser().id));
   }
   GetMainData();
+}
+
+void Home_Page::ScheduleDebugReminder() {
+  LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::DEBUG, 10);
 }
 
 void Home_Page::SetupButtons() {

@@ -36,6 +36,8 @@ class Home_Page : public GamePage {
   /// What the arrows do: 1 is the next card, -1 the one before.
   void MoveNewsFeed(int cards);
   void KeyCrateAreaClick();
+  /// What a tap on the developers' strip does.
+  void ScheduleDebugReminder();
 
   void ClaimKeyCrate();
   void ClaimMission(int missionType);
