@@ -352,8 +352,6 @@ void LogoCreator_Page::FinishCreation() {
   FadeIn();
   TCCHolder = shirtCreatorTemplate->Instantiate<TShirtCreatorController>({}, {2000, 2000, 0}, Quat(1, 0, 0, 0));
   TCCHolder->randomizeOnly = true;
-  LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::NEW_AGENTS_EVERY_DAY,
-                                    kSecondsUntilReminder);
   Tween::Call(this, kSecondsForTheShirt, {this, &LogoCreator_Page::PostNewTeam});
 }
 
@@ -377,6 +375,9 @@ void LogoCreator_Page::OnSuccessCreateUser(const Json& reply) {
 void LogoCreator_Page::OnUserData(const Json& user) {
   RemoveShirtCreator();
   LoginManager::Instance().OnUserData(user, true);
+  // No sooner: a new device has no reminders until it has a user.
+  LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::NEW_AGENTS_EVERY_DAY,
+                                    kSecondsUntilReminder);
   PlayerPrefsManager::DefaultAllLastCheckedLevels();
   const User& signedIn = DataManager::Instance().GetUser();
   Vornix_Analytics::Instance()->LogApsFlyerEvent(

@@ -10,6 +10,8 @@
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
+#include "engine/platform/LocalNotifications.h"
+#include "engine/platform/Attribution.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/TutorialSteps.h"
@@ -90,6 +92,30 @@ TEST_F(TeamCreationTest, FoundsTheTeamThatThePlayerDesigned) {
   EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "LastCheckedLevelInStaff"), 1);
   EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "TutorialProgress"), 5);
   EXPECT_THAT(Scene::FindAll<TShirtCreatorController>(), testing::IsEmpty());
+}
+
+TEST_F(TeamCreationTest, OneWhoFindsNoOldTeamSignsUpAndIsRemindedOfTheFreeAgentsADayLater) {
+  Begin();
+  Use("alreadyHaveALogoBtn");
+  Use("RecoverTeam_Modal/googleConnectBtn");
+  driver.Key("escape");
+  driver.Wait(1);
+  driver.Tap("useLogoBtn");
+  WaitForPage(PageState::INTROSTAGE);
+  const User& user = DataManager::Instance().GetUser();
+  EXPECT_NO_THROW(user.GetCreationDate());
+  EXPECT_THAT(Attribution::Told().events,
+              testing::ElementsAre(Attribution::TrackedEvent{
+                  "Signup", {{"userId", std::to_string(Founded().id)}, {"creationDate", user.created_date}}}));
+
+  ASSERT_EQ(LocalNotifications::Scheduled().size(), 1);
+  const LocalNotification reminder = LocalNotifications::Scheduled()[0];
+  EXPECT_NEAR(reminder.deliveryTime - Clock::Utc(), 24 * 3600, 10);
+  Reopen(24 * 3600);
+  LocalNotifications::TapWhileClosed(data.Path(), *reminder.id);
+  server.Change([](server::World& world) { world.teams.back().tutorial = "finished"; });
+  Start();
+  WaitForPage(PageState::TRANSFER_FREEAGENTS);
 }
 
 TEST_F(TeamCreationTest, ATakenNameIsToldAndAFreeOneThenWorks) {
