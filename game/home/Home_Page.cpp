@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
+#include "game/app/notifications/LocalNotificationHelper.h"
 #include "game/economy/crates/Crate.h"
 #include "game/home/HomeCrates.h"
 #include "game/home/news/NewsFeedPaginationController.h"
@@ -17,7 +18,6 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/MainButton.h"
-#include "game/app/notifications/LocalNotificationHelper.h"
 
 namespace vexa {
 

@@ -8,6 +8,8 @@
 #include "game/app/LoginManager.h"
 #include "game/app/notifications/GameNotificationsManager.h"
 #include "game/app/notifications/Vornix_PushNotifications.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/LogUtil.h"
@@ -45,6 +47,9 @@ void OpenLandingPage(const NotificationIntentData& intent) {
   const PageOptions options = OptionsOf(intent);
   if (intent.landingPageState == 0) return;
   if (!EnumTypeOf<PageState>().Has(intent.landingPageState)) throw std::invalid_argument("not a page");
+  // The tutorial waits for a tap on its own page, and lets no other through.
+  if (TutorialManager::Instance()->CheckForForcedTutorial()) return;
+  ModalManager::Instance()->CloseAll();
   PageManager::Instance()->ShowPage(static_cast<PageState>(intent.landingPageState), options);
   LocalNotificationHelper::loadingStartupPage() = LoginManager::Instance().IsConnecting();
 }

@@ -33,7 +33,8 @@ class LocalNotificationHelper {
   static void Schedule(NotificationType type, std::int64_t timerInSeconds);
   /// In the present language.
   static NotificationInfo GetNotificationInfo(NotificationType type);
-  /// Opens the page that a tapped reminder names. Text that can't be read opens nothing.
+  /// Opens the page that a tapped reminder names, and closes any dialog. It opens nothing during the forced tutorial,
+  /// or for text that can't be read.
   static void ParseIntentData(const std::string& intentData);
 
   /// Set when a reminder has asked for its page while a connect was under way, which then leaves the home page out.

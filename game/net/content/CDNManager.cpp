@@ -12,8 +12,8 @@
 #include "engine/ui/Image.h"
 #include "game/app/Config.h"
 #include "game/app/ManagerHost.h"
-#include "game/ui/toolkit/LogUtil.h"
 #include "game/net/content/TextureFormatHelper.h"
+#include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
 

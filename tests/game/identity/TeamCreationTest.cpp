@@ -1,6 +1,8 @@
 // Founding a team, and changing its logo and shirt later.
 
 #include "engine/core/Scene.h"
+#include "engine/platform/Attribution.h"
+#include "engine/platform/LocalNotifications.h"
 #include "engine/ui/InputField.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefHelper.h"
@@ -10,8 +12,6 @@
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
-#include "engine/platform/LocalNotifications.h"
-#include "engine/platform/Attribution.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/TutorialSteps.h"

@@ -7,6 +7,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/draw/Screen.h"
+#include "engine/platform/LocalNotifications.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Settings.h"
 #include "game/app/DataManager.h"
@@ -198,6 +199,25 @@ TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsAndComeBackAfterA
   driver.WaitUntil(boxesAreShown);
   PlayTo(17);
   EXPECT_EQ(StepsLogged(), "0 1 4 26 27 5 6 7 8 9 10 11 12 14 13 16");
+}
+
+/// The first is due a day after the team was founded, the second since the academy's steps.
+TEST_F(NewPlayerRoadTest, ARemindersTapDoesNotLeadAwayFromIt) {
+  constexpr int kFreeAgents = 1, kYouthSpin = 3, kTwoDays = 48 * 3600;
+  Start();
+  PlayTo(9);
+  driver.PauseFor(kTwoDays);
+  driver.WaitFrames();
+  LocalNotifications::Tap(kFreeAgents);
+  driver.Wait(2);
+  EXPECT_EQ(CurrentPage(), PageState::HOME);
+
+  PlayTo(23);
+  Reopen(kTwoDays);
+  LocalNotifications::TapWhileClosed(data.Path(), kYouthSpin);
+  Start();
+  Finish();
+  EXPECT_TRUE(server.Requests("youth/get").empty());
 }
 
 class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterface<int> {
