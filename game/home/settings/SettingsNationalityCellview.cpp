@@ -1,5 +1,7 @@
 #include "game/home/settings/SettingsNationalityCellview.h"
 
+#include "engine/core/Text.h"
+#include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
@@ -9,14 +11,16 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(SettingsNationalityCellview, ListRow, isDivider, isCountries, continentTxt, countryHolders,
-                   flagImages)
+DESCRIBE_COMPONENT(SettingsNationalityCellview, ListRow, isDivider, isCountries, continentIcon, continentTxt,
+                   countryHolders, flagImages)
 
 void SettingsNationalityCellview::SetData(const SettingsNationalityData& row) {
   isDivider->SetActive(row.isCountryDivider);
   isCountries->SetActive(!row.isCountryDivider);
-  if (row.isCountryDivider)
+  if (row.isCountryDivider) {
+    continentIcon->SetSprite(Sprite::Load("Icons/continents/" + ReplaceAll(ToLower(row.countryContinent), " ", "-")));
     return continentTxt->SetText(LocalizeHelper::Get("Countries/Continent/" + row.countryContinent));
+  }
 
   for (std::size_t slot = 0; slot < countryHolders.size(); ++slot) {
     countryHolders[slot]->SetActive(slot < row.flagIds.size());

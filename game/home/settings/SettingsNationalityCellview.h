@@ -34,6 +34,7 @@ class SettingsNationalityCellview : public ListRow {
   void Choose(const std::string& countryID);
 
   Needed<Object> isDivider, isCountries;
+  Needed<Image> continentIcon;
   Needed<Label> continentTxt;
   std::vector<Needed<CustomButton>> countryHolders;
   std::vector<Needed<Image>> flagImages;

@@ -243,6 +243,28 @@ TEST_F(InboxTest, NextMovesOnFromAMessageThatCannotBeMarkedRead) {
   EXPECT_EQ(OpenID(), Stored().at(1).id);
 }
 
+TEST_F(InboxTest, APageThatCannotBeReadLeavesTheListAsItWas) {
+  OpenInbox();
+  const std::vector<std::string> before = RowNames();
+  AnswerWith({Notice(1, kNow), Notice(2, "noon")}, 35);
+  TapRow(List().Rows().size() - 1);
+  EXPECT_THAT(TakeErrors(), Not(IsEmpty()));
+  PageManager::Instance()->errorMessageManager->CloseError();
+  EXPECT_EQ(RowNames(), before);
+  Press("showMore");
+  EXPECT_THAT(Sent(kList, "offset"), ElementsAre("0", "10", "10"));
+}
+
+TEST_F(InboxTest, ADeletedMessageIsGoneAtTheNextVisit) {
+  OpenInbox();
+  const std::int64_t id = OpenID();
+  List().DeleteMessage(id);
+  Settle();
+  OpenInbox();
+  EXPECT_EQ(List().Find(id), InboxScrollerController::kNone);
+  EXPECT_EQ(Stored().size(), 34);
+}
+
 TEST_F(InboxTest, AnEmptyInboxSaysSoUntilATournamentBringsNews) {
   server.Change([](server::World& world) { server::StageScene(world, "empty-inbox"); });
   OpenInbox();

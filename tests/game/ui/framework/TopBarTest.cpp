@@ -126,7 +126,7 @@ TEST_F(TopBarTest, RedirectPagesHoldTheCountersUntilTheNextPage) {
     driver.Wait(1);
     Session().SetCash(200);
     EXPECT_EQ(ShownCash(), "100");
-    Open(PageState::INBOX);
+    Open(PageState::HELP_CENTER);
     EXPECT_EQ(ShownCash(), "200");
   }
 }
