@@ -152,8 +152,9 @@ class RandomPlayTest : public GameTest, public testing::WithParamInterface<int> 
     EXPECT_LT(secondsOfIdleLoading, 3) << "no reply is due, and all resends have had their time";
 
     ASSERT_TRUE(pages->topBar && pages->topBar->IsActiveAndEnabled());
-    // The viewer puts the bar away while a match plays.
-    if (const Ref<GamePage> page = pages->CurrentPageInfo().page; page && page->pageState != PageState::MATCHVIEWER)
+    // The viewer puts the bar away while a match plays, and the gamer room during a training or a reveal.
+    const Ref<GamePage> page = pages->CurrentPageInfo().page;
+    if (page && page->pageState != PageState::MATCHVIEWER && page->pageState != PageState::GAMEROOM)
       EXPECT_EQ(pages->topBar->canvas->IsShown(), page->showTopAppBar);
     if (HasFailure()) ADD_FAILURE() << "at " << pages->GetHistoryString(3) << ": " << driver.Text("");
   }
