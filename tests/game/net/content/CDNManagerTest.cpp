@@ -216,7 +216,11 @@ TEST_F(CDNManagerTest, OfTwoHundredDownloadsCutOffHalfWayNoneIsHalfThereAndEachC
   const auto fetchAll = [&] {
     std::vector<Heard> heard(kFiles);
     for (int index = 0; index < kFiles; ++index) Listen(Cdn()->GetTexture(nameOf(index), true), heard[index]);
-    for (; Web::PendingCount() > 0; std::this_thread::sleep_for(std::chrono::milliseconds(1))) app->Step(0.0001);
+    // Pictures are unpacked a few a frame, well after the last reply.
+    for (int frame = 0; frame < 20'000 && std::ranges::any_of(heard, &Heard::empty); ++frame) {
+      app->Step(0.0001);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     app->Run(10);
     return heard;
   };
