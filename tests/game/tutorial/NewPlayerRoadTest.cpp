@@ -14,6 +14,7 @@
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "server/world/Circuit.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
@@ -116,6 +117,8 @@ class NewPlayerRoadTest : public GameTest {
     EXPECT_EQ(team.players.size(), 5);
     EXPECT_EQ(LadderRecordOf(world, team).matches.size(), 1);
     EXPECT_EQ(team.academy.acceptedSpins, 1);
+    EXPECT_EQ(std::ranges::count(TournamentsOf(world, team, server.Now()), team.id, &server::Tournament::entranceOf),
+              1);
   }
 
   std::vector<std::string> DeedsSent() const {
@@ -218,6 +221,17 @@ TEST_F(NewPlayerRoadTest, ARemindersTapDoesNotLeadAwayFromIt) {
   Start();
   Finish();
   EXPECT_TRUE(server.Requests("youth/get").empty());
+}
+
+TEST_F(NewPlayerRoadTest, TheResultsPlayersLeadNowhereWhileTheCrateIsOnItsWay) {
+  server.Answer("tutorial/claim-match-reward", Fault::Never());
+  Start();
+  PlayTo(17);
+  for (const char* place : {"TabHolder/text:Players", "PostMatchPlayer"}) {
+    driver.Tap(place);
+    driver.Wait(2);
+  }
+  EXPECT_EQ(CurrentPage(), PageState::MATCHES_POSTMATCH);
 }
 
 class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterface<int> {

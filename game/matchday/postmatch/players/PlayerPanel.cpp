@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/matchday/postmatch/PlayerStatsColumn.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/PageOptions.h"
 #include "game/ui/framework/PageState.h"
@@ -27,6 +28,7 @@ void PlayerPanel::RecolorPanel(std::optional<Color> panelColor) {
 }
 
 void PlayerPanel::GoToProfile() {
+  if (TutorialManager::Instance()->CheckForForcedTutorial()) return;
   PageManager::Instance()->ShowPage(PageState::PLAYER, PageOptions().Add("player_id", stats.ID));
 }
 
