@@ -8,16 +8,17 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(TypeRankPanel, Component, NameLabel, ScoreLabel, highlight)
 
-void TypeRankPanel::SetData(const TypeRank& typeRank) {
-  const auto& [nickname, firstname, lastname] = typeRank.Name;
+void TypeRankPanel::ReloadPanel() {
+  if (!typeRank) return;
+  const auto& [nickname, firstname, lastname] = typeRank->Name;
   NameLabel->SetText(
-      EscapeTags(typeRank.UseNickname ? nickname : Format("{0} ({1} {2})", nickname, firstname, lastname)));
-  ScoreLabel->SetText(FormatGeneral(typeRank.Score));
-  const Color color = ColorUtility::Instance().GetColor(typeRank.IsHighlighted ? "TypeRankPanelHighlightedText"
+      EscapeTags(typeRank->UseNickname ? nickname : Format("{0} ({1} {2})", nickname, firstname, lastname)));
+  ScoreLabel->SetText(FormatGeneral(typeRank->Score));
+  const Color color = ColorUtility::Instance().GetColor(typeRank->IsHighlighted ? "TypeRankPanelHighlightedText"
                                                                                : "TypeRankPanelDefaultText");
   NameLabel->SetColor(color);
   ScoreLabel->SetColor(color);
-  highlight->SetActive(typeRank.IsHighlighted);
+  highlight->SetActive(typeRank->IsHighlighted);
 }
 
 }  // namespace vexa

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Label.h"
 #include "game/squad/roles/TypeRank.h"
 
@@ -10,11 +12,14 @@ class TypeRankPanel : public Component {
   COMPONENT(TypeRankPanel)
 
  public:
-  void SetData(const TypeRank& typeRank);
+  void SetData(const TypeRank& rank) { typeRank = rank; }
+  void ReloadPanel();
 
  private:
   Needed<Label> NameLabel, ScoreLabel;
   Needed<Object> highlight;
+
+  std::optional<TypeRank> typeRank;
 };
 
 }  // namespace vexa

@@ -51,14 +51,15 @@ void YouthRanking::DisplayCurrentRankingData() {
     std::vector<TypeRank> rows = RankingTeam;
     std::erase_if(rows, [&](const TypeRank& row) { return row.SkillType != role; });
     std::ranges::stable_sort(rows, std::greater(), &TypeRank::Score);
-    ClassPanels.at(position)->SetActive(true);
-    ClassPanels[position]->SetData(role, rows);
+    ClassPanels.at(position)->Activate();
+    ClassPanels[position]->SetData(role, std::move(rows));
+    ClassPanels[position]->ReloadPanel();
   }
 }
 
 void YouthRanking::HideClassPanels() {
   heading->SetActive(false);
-  for (const Ref<ClassPanel>& panel : ClassPanels) panel->SetActive(false);
+  for (const Ref<ClassPanel>& panel : ClassPanels) panel->Deactivate();
 }
 
 void YouthRanking::ClearListData() {

@@ -105,7 +105,7 @@ void YouthPlayerStatsPanel::ConfirmSkills() {
 }
 
 void YouthPlayerStatsPanel::Settle() {
-  Tween::Cancel(tweenIDs);
+  CancelTweens();
   for (int skill = 0; skill < kSkills; ++skill) {
     ShowSkill(skill);
     ShowRaised(skill);

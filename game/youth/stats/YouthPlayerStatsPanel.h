@@ -30,12 +30,13 @@ class YouthPlayerStatsPanel : public Component {
   void ConfirmSkills();
   void ClearBonusText();
   void ZeroStatAmounts();
+  void CancelTweens() { Tween::Cancel(tweenIDs); }
 
  private:
   static constexpr int kSkills = 12;
   using RaisedSkills = std::array<std::optional<int>, kSkills>;
 
-  void Disable() override { Tween::Cancel(tweenIDs); }
+  void Disable() override { CancelTweens(); }
 
   static RaisedSkills ReturnSkillsIncludingCurrentSpin(const SlotSpin& currentSpin);
   /// Shows at once where the running sequence would end.
