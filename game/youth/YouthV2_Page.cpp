@@ -71,8 +71,8 @@ void YouthV2_Page::Wake() {
   GamePage::Wake();
   holds->onClicked = {this, &YouthV2_Page::OnHoldClicked};
   controls->actions = {
-      .spin = {this, [this] { Spin(true); }},
-      .reSpin = {this, [this] { Spin(false); }},
+      .spin = {this, &YouthV2_Page::Spin},
+      .reSpin = {this, &YouthV2_Page::ReSpin},
       .accept = {this, &YouthV2_Page::AcceptRoll},
       .hire = {this, &YouthV2_Page::HireYouth},
       .sell = {this, &YouthV2_Page::SellYouth},
@@ -99,6 +99,10 @@ void YouthV2_Page::Init() {
   PageManager::ShowLoadingOverlay();
   deed = Deed::Loading;
   controls->Hide();
+  YouthGet();
+}
+
+void YouthV2_Page::YouthGet() {
   APICallManager::Instance()->Post(InTutorial() ? ApiCalls::TUTORIAL_GET_YOUTH : ApiCalls::GET_YOUTH,
                                    {this, &YouthV2_Page::OnSuccessGetYouth});
 }
@@ -159,13 +163,17 @@ void YouthV2_Page::ShowYouth(const Json& player) {
 }
 
 void YouthV2_Page::ApplyYouthData(const Json& player) {
-  const auto youth = std::make_shared<YouthData>(YouthData::YouthFromToken(player));
-  DataManager::Instance().SetYouthData(youth);
-  youthName->SetText(EscapeTags(youth->nickname));
-  youthAge->SetText(EscapeTags(youth->age["years"]) + LocalizeHelper::Get("Players/Age/years.abbreviation") + " " +
-                    EscapeTags(youth->age["months"]) + LocalizeHelper::Get("Players/Age/months.abbreviation"));
-  APICallManager::Instance()->Post(ApiCalls::GET_PLAYERS, {this, &YouthV2_Page::OnSuccessGetPlayers});
+  DataManager::Instance().SetYouthData(std::make_shared<YouthData>(YouthData::YouthFromToken(player)));
+  SetTextData();
+  GetPlayers();
   ranking->AddRankingData(player);
+}
+
+void YouthV2_Page::SetTextData() {
+  YouthData youth = DataManager::Instance().GetYouthData();
+  youthName->SetText(EscapeTags(youth.nickname));
+  youthAge->SetText(EscapeTags(youth.age["years"]) + LocalizeHelper::Get("Players/Age/years.abbreviation") + " " +
+                    EscapeTags(youth.age["months"]) + LocalizeHelper::Get("Players/Age/months.abbreviation"));
 }
 
 void YouthV2_Page::ShowCharacter() {
@@ -175,6 +183,10 @@ void YouthV2_Page::ShowCharacter() {
 void YouthV2_Page::InitMachine(const SlotSpin& spin, int columns) {
   slotMachineController->Init(spin, {this, &YouthV2_Page::SlotMachineSpinDoneCallback}, columns);
   holds->SetupHoldButtons(!spin.empty());
+}
+
+void YouthV2_Page::GetPlayers() {
+  APICallManager::Instance()->Post(ApiCalls::GET_PLAYERS, {this, &YouthV2_Page::OnSuccessGetPlayers});
 }
 
 void YouthV2_Page::OnSuccessGetPlayers(const Json& reply) {
@@ -205,18 +217,25 @@ void YouthV2_Page::SetDeed(Deed newDeed) {
 
 // Spinning.
 
-void YouthV2_Page::Spin(bool isNewSpin) {
+void YouthV2_Page::Spin() {
   const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
-  if (isNewSpin && hints->OnPageEntryNotCompleted(kSpinHint)) {
+  if (hints->OnPageEntryNotCompleted(kSpinHint)) {
     hints->CompleteOnPageEntry(kSpinHint);
     HighlightBox->CloseAndDeactivate();
   }
+  spinIsNewSpin = true;
+  RequestSpin({}, ApiCalls::SPIN_YOUTH);
+}
 
-  spinIsNewSpin = isNewSpin;
+void YouthV2_Page::ReSpin() {
+  spinIsNewSpin = false;
+  RequestSpin(HoldField(holds->Held()), ApiCalls::RESPIN_YOUTH);
+}
+
+void YouthV2_Page::RequestSpin(const WebFields& fields, const char* path) {
   SetDeed(Deed::Spinning);
   if (InTutorial()) return CompleteStepWithCall({this, &YouthV2_Page::OnSuccessSpin});
-  APICallManager::Instance()->Post(isNewSpin ? WebFields() : HoldField(holds->Held()),
-                                   isNewSpin ? ApiCalls::SPIN_YOUTH : ApiCalls::RESPIN_YOUTH,
+  APICallManager::Instance()->Post(fields, path,
                                    {this, &YouthV2_Page::OnSuccessSpin}, {this, &YouthV2_Page::OnFailSpin});
 }
 
@@ -337,6 +356,7 @@ void YouthV2_Page::BuyNewYouthTimerReset() {
 // Letting the youth go.
 
 void YouthV2_Page::HireYouth() {
+  SetDeed(Deed::Hiring);
   slotMachineController->ResetMachine();
   youthPlayerStatsPanel->ClearBonusText();
   if (IsDue(kHireHint)) {
@@ -359,6 +379,7 @@ void YouthV2_Page::OnSuccessHireYouth(const Json& reply) {
 
 void YouthV2_Page::OnToManyPlayers() {
   if (!youthPageData || !youthPageData->youth) return Init();
+  SetDeed(Deed::None);
   std::vector<Player> academyPlayers = currentHiredPlayers;
   std::erase_if(academyPlayers, std::mem_fn(&Player::onTeam));
   std::vector<std::int64_t> sellAmounts;
@@ -373,11 +394,14 @@ void YouthV2_Page::OnToManyPlayers() {
 }
 
 void YouthV2_Page::HireAgent(int playerID) {
-  const auto onFail = [this](const std::string& error) {
-    LogUtil::LogError("Failed replacing player with " + youthName->GetObject().Name() + "     Error message: " + error);
-  };
+  SetDeed(Deed::Hiring);
   APICallManager::Instance()->Post({{"sell_player_id", std::to_string(playerID)}}, ApiCalls::HIRE_YOUTH,
-                                   {this, &YouthV2_Page::OnSuccessHireAgent}, {this, onFail});
+                                   {this, &YouthV2_Page::OnSuccessHireAgent}, {this, &YouthV2_Page::OnFail});
+}
+
+void YouthV2_Page::OnFail(const std::string& error) {
+  LogUtil::LogError("Failed replacing player with " + youthName->GetObject().Name() + "     Error message: " + error);
+  SetDeed(Deed::None);
 }
 
 void YouthV2_Page::OnSuccessHireAgent(const Json& reply) {

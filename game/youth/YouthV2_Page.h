@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/platform/WebRequest.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/youth/YouthControls.h"
 #include "game/youth/YouthPageV2Data.h"
@@ -29,25 +30,30 @@ class YouthV2_Page : public GamePage {
 
  private:
   /// What is under way. Every control waits for it.
-  enum class Deed { None, Loading, Spinning, Accepting };
+  enum class Deed { None, Loading, Spinning, Accepting, Hiring };
 
   void Wake() override;
   void Enable() override;
 
   // Loading and showing.
   void Init();
+  void YouthGet();
   void OnSuccessGetYouth(const Json& reply);
   void SetPageEmpty();
   void ShowYouth(const Json& player);
   void ApplyYouthData(const Json& player);
+  void SetTextData();
   void ShowCharacter();
   void InitMachine(const SlotSpin& spin, int columns);
+  void GetPlayers();
   void OnSuccessGetPlayers(const Json& reply);
   YouthControls::Situation CurrentSituation() const;
   void SetDeed(Deed newDeed);
 
   // Spinning.
-  void Spin(bool isNewSpin);
+  void Spin();
+  void ReSpin();
+  void RequestSpin(const WebFields& fields, const char* path);
   void OnSuccessSpin(const Json& reply);
   void OnFailSpin(const std::string& error);
   void SlotMachineSpinDoneCallback();
@@ -67,6 +73,7 @@ class YouthV2_Page : public GamePage {
   void OnToManyPlayers();
   void HireAgent(int playerID);
   void OnSuccessHireAgent(const Json& reply);
+  void OnFail(const std::string& error);
   void ReloadAfterYouthHired();
   void SellYouth();
   void DelYouth();

@@ -82,6 +82,32 @@ TEST_F(AcademyFaultsTest, LostRepliesCountOnceAndThePageCatchesUp) {
   EXPECT_EQ(DataManager::Instance().YOUTHTOKENS(), 38);
 }
 
+TEST_F(AcademyFaultsTest, AFailedJunkNeverLeavesTheReelsEmptyInFrontOfTheYouth) {
+  OpenAcademy();
+  const std::string won = Won(1);
+  server.Answer("youth/delete", Fault::Status(500), 1);
+  AnswerOnce("youth/delete", R"({"error": "save_error"})");
+  driver.Tap("junkBtn");
+  driver.Wait(1);
+  Do("text:Reload");
+  EXPECT_EQ(TakeErrors().size(), 1);
+  EXPECT_EQ(Won(1), won);
+}
+
+TEST_F(AcademyFaultsTest, AHireOnItsWayIsNeitherRepeatedNorOvertakenByASale) {
+  SetAcademy(7);
+  OpenAcademy();
+  server.Answer("youth/hire", Fault::Late(2), 1);
+  for (const char* button : {"hireBtn", "hireBtn", "discardBtn"}) driver.Tap(button);
+  Settle();
+  EXPECT_EQ(server.Requests("youth/hire").size(), 1);
+  EXPECT_TRUE(server.Requests("youth/sell").empty());
+  driver.Key("escape");
+  Settle();
+  Do("discardBtn");
+  EXPECT_TRUE(driver.Sees("nextYouthInParent"));
+}
+
 TEST_F(AcademyFaultsTest, NonsenseOnTheReelsShowsAsEmptyChips) {
   OpenAcademy();
   const Json twoRows = {Column(1, 1)[0], Column(1, 1)[1]};
