@@ -21,7 +21,7 @@ void FrameOfTheHandshake(benchmark::State& state) {
   for (auto _ : state) DrawFrame(game);
   if (!game.driver.Sees("hands")) state.SkipWithError("the game has ended");
 }
-BENCHMARK(FrameOfTheHandshake)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(300);
+BENCHMARK(FrameOfTheHandshake)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime()->Iterations(300);
 
 }  // namespace
 

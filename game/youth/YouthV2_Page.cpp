@@ -235,8 +235,8 @@ void YouthV2_Page::ReSpin() {
 void YouthV2_Page::RequestSpin(const WebFields& fields, const char* path) {
   SetDeed(Deed::Spinning);
   if (InTutorial()) return CompleteStepWithCall({this, &YouthV2_Page::OnSuccessSpin});
-  APICallManager::Instance()->Post(fields, path,
-                                   {this, &YouthV2_Page::OnSuccessSpin}, {this, &YouthV2_Page::OnFailSpin});
+  APICallManager::Instance()->Post(fields, path, {this, &YouthV2_Page::OnSuccessSpin},
+                                   {this, &YouthV2_Page::OnFailSpin});
 }
 
 void YouthV2_Page::OnSuccessSpin(const Json& reply) {

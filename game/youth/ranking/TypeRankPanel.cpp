@@ -15,7 +15,7 @@ void TypeRankPanel::ReloadPanel() {
       EscapeTags(typeRank->UseNickname ? nickname : Format("{0} ({1} {2})", nickname, firstname, lastname)));
   ScoreLabel->SetText(FormatGeneral(typeRank->Score));
   const Color color = ColorUtility::Instance().GetColor(typeRank->IsHighlighted ? "TypeRankPanelHighlightedText"
-                                                                               : "TypeRankPanelDefaultText");
+                                                                                : "TypeRankPanelDefaultText");
   NameLabel->SetColor(color);
   ScoreLabel->SetColor(color);
   highlight->SetActive(typeRank->IsHighlighted);

@@ -1,5 +1,6 @@
 // The contract and the handshake, as a player meets them.
 
+#include "engine/assets/Template.h"
 #include "engine/core/Random.h"
 #include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Preferences.h"
@@ -8,6 +9,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/MainButton.h"
 #include "game/youth/sponsors/NegotiationKeys.h"
+#include "game/youth/sponsors/Sponsor_Slide.h"
 #include "game/youth/sponsors/negotiation/NegotationDistractionScript.h"
 #include "game/youth/sponsors/negotiation/NegotiationLure.h"
 #include "tests/game/support/GameTest.h"
@@ -175,6 +177,32 @@ TEST_F(SponsorsTest, AnOfferWithGapsLocksWhatIsMissing) {
   EXPECT_FALSE(CanChoose("button14days"));
   OpenWith(R"({"sponsor_id":-1})");
   EXPECT_FALSE(CanSign());
+}
+
+TEST_F(SponsorsTest, ATemplateMayChooseTheLengthWithASlider) {
+  Open(SPONSOR);
+  const Ref<Object> usual = driver.Get("Sponsor_Page");
+  usual->SetActive(false);
+  Template::Parse(R"(
+      <use template="Pages/Sponsor_Page">
+        <set path="contract">
+          <Sponsor_Slide lengthSlider="slider" bonusLabel="bonus" lengthLabel="short" longLengthLabel="long"/>
+          <use template="Controls/Basic/Slider" name="slider" maxValue="2" onValueChanged="Sponsor_Slide.SliderContractLenght"/>
+          <text name="bonus"/> <text name="short"/> <text name="long"/>
+        </set>
+      </use>)")
+      ->Instantiate(usual->Parent());
+  const Ref<Sponsor_Slide> slide = driver.Get("contract")->Get<Sponsor_Slide>();
+  slide->OnShow();
+  driver.Wait(1.2);
+  const std::int64_t forThreeDays = Figure("totalLabel");
+  driver.Get("slider")->Get<Slider>()->SetValue(1.9f);
+  EXPECT_GT(Figure("totalLabel"), forThreeDays);
+  slide->UpdateLabelsThirdOption();
+  EXPECT_EQ(driver.Text("long"), "7 days");
+  EXPECT_FALSE(driver.Sees("bonus") || driver.Sees("short"));
+  slide->UpdateLabels();
+  EXPECT_TRUE(driver.Sees("bonus") && driver.Sees("short") && !driver.Sees("long"));
 }
 
 TEST_F(SponsorsTest, ARefusedSkipBeginsAnewAndAsksForANegotiation) {
