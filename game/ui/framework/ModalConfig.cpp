@@ -30,11 +30,6 @@ const ModalDefinition* ModalConfig::GetModalDefinition(ModalType modalType) cons
   return found == modals_.end() ? nullptr : &found->second;
 }
 
-bool ModalConfig::HasTemplate(ModalType modalType) const {
-  const ModalDefinition* definition = GetModalDefinition(modalType);
-  return definition && definition->loadPath != kPlaceholder;
-}
-
 Ref<Template> ModalConfig::LoadModalPrefab(const ModalDefinition& definition) const {
   return Template::Load(definition.loadPath);
 }

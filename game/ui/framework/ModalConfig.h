@@ -25,8 +25,6 @@ class ModalConfig {
 
   /// Null for EMPTY and for a number that names no dialog.
   const ModalDefinition* GetModalDefinition(ModalType modalType) const;
-  /// False while the placeholder stands in for it.
-  bool HasTemplate(ModalType modalType) const;
   /// None when the template is broken.
   Ref<Template> LoadModalPrefab(const ModalDefinition& definition) const;
   /// Lets this template serve a type, in place of any other.

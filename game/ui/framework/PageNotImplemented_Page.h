@@ -8,8 +8,6 @@ class Label;
 
 namespace vexa {
 
-class FeaturePreview;
-
 /// Stands in for every page that has no template, under that page's own state.
 class PageNotImplemented_Page : public GamePage {
   COMPONENT(PageNotImplemented_Page)
@@ -18,7 +16,6 @@ class PageNotImplemented_Page : public GamePage {
   void GoHome();
 
   Needed<Label> messageLabel;
-  Needed<FeaturePreview> preview;
 };
 
 }  // namespace vexa

@@ -3,7 +3,6 @@
 #include "engine/core/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/app/Preview.h"
 #include "game/character/CharacterUniformController.h"
 #include "game/skins/Skin.h"
 #include "server/world/Faces.h"
@@ -53,27 +52,27 @@ class PhotoShootTest : public CharacterTest {
     return Studio().GetObject().GetAllBelow<CharacterUniformController>(Inactive::Include).size();
   }
 
-  /// Opens the first team, and gives the photos of its eight.
-  std::vector<Ref<PhotoShootRequester>> ShowPeopleSample() {
-    Preview::Open("Samples/People");
-    driver.WaitFor("People/nickname");
+  /// The photos of eight players in the first team's shirt.
+  std::vector<Ref<PhotoShootRequester>> PhotographSquad() {
+    std::vector<Ref<PhotoShootRequester>> tiles;
+    for (std::uint32_t player = 1; player <= 8; ++player)
+      tiles.emplace_back(MakeTile())->Init(InShirtOfTeam(Looks(player), 0));
     WaitForStudio();
-    return driver.Get("cards")->GetAllBelow<PhotoShootRequester>();
+    return tiles;
   }
 };
 
 TEST_F(PhotoShootTest, APlayerIsPhotographedOnceUntilHisShirtChanges) {
   const auto isFresh = [](const Ref<PhotoShootRequester>& tile) { return bool(tile->GetRenderTexture()); };
-  std::vector<Ref<PhotoShootRequester>> tiles = ShowPeopleSample();
+  std::vector<Ref<PhotoShootRequester>> tiles = PhotographSquad();
   EXPECT_EQ(std::ranges::count_if(tiles, isFresh), 8);
-  EXPECT_THAT(driver.Get("lineUp")->GetAllBelow<CharacterUniformController>(), SizeIs(5));
   const Bitmap first = PictureOf(tiles.at(0))->ReadPixels();
   const std::vector<std::string> files = Files::List(kFolder);
   EXPECT_THAT(files, SizeIs(8));
 
   tiles.clear();
   Restart(60);
-  tiles = ShowPeopleSample();
+  tiles = PhotographSquad();
   EXPECT_EQ(std::ranges::count_if(tiles, isFresh), 0);
   EXPECT_LE(Difference(PictureOf(tiles.at(0))->ReadPixels(), first), kAlike);
   EXPECT_EQ(Files::List(kFolder), files);
@@ -81,7 +80,7 @@ TEST_F(PhotoShootTest, APlayerIsPhotographedOnceUntilHisShirtChanges) {
   tiles.clear();
   server.Change([](server::World& world) { world.teams.at(0).shirt = world.teams.at(1).shirt; });
   Restart(60);
-  tiles = ShowPeopleSample();
+  tiles = PhotographSquad();
   EXPECT_EQ(std::ranges::count_if(tiles, isFresh), 8);
   EXPECT_GT(Difference(PictureOf(tiles.at(0))->ReadPixels(), first), 30);
   EXPECT_THAT(Files::List(kFolder), SizeIs(8));

@@ -147,16 +147,5 @@ TEST_F(ShirtQueueTest, TheRetrieverServesRequestsOfOneFrameInTurn) {
   for (const int ramp : {1, 2}) EXPECT_TRUE(shirts[ramp - 1] == Worn(Dress(ramp, Plain(), LogoText(ramp))));
 }
 
-TEST_F(ShirtQueueTest, ATapInTheSamplePutsThatShirtOnThePerson) {
-  server.Change([](server::World& world) { world.teams.resize(2); });
-  Show("Samples/Shirts");
-  driver.Wait(0.5);
-  driver.Tap("ShirtTile[1]");
-  const Ref<Material> worn = driver.Get("mannequin/body_base")->Get<Renderer>()->SharedMaterial(2);
-  ASSERT_TRUE(worn->GetTexture("_Diffuse"));
-  EXPECT_EQ(worn->GetTexture("_Diffuse"), driver.Get("ShirtTile[1]/shirtFront")->Get<RawImage>()->GetTexture());
-  EXPECT_EQ(driver.Text("wearersTeam"), server.Snapshot().teams[1].name);
-}
-
 }  // namespace
 }  // namespace vexa

@@ -46,8 +46,12 @@ class Test_PageTest : public GameTest {
 };
 
 TEST_F(Test_PageTest, APageButtonOpensThePageOfItsNameInAnyCaseAndBackReturns) {
-  for (const Ref<MainButton>& button : driver.Get("pageList")->GetAllBelow<MainButton>())
-    EXPECT_TRUE(ParseEnum<PageState>(button->GetObject().Name(), Case::Ignored)) << button->GetObject().Name();
+  for (const Ref<MainButton>& button : driver.Get("pageList")->GetAllBelow<MainButton>()) {
+    SCOPED_TRACE(button->GetObject().Name());
+    const std::optional<PageState> state = ParseEnum<PageState>(button->GetObject().Name(), Case::Ignored);
+    ASSERT_TRUE(state);
+    EXPECT_NE(Pages().GetPageConfig().GetPageDefinition(*state)->loadPath, "Pages/PageNotImplemented_Page");
+  }
   driver.Tap("pageList/Inbox");
   WaitForPage(PageState::INBOX);
   driver.Key("escape");

@@ -118,7 +118,7 @@ TEST_F(ModalManagerTest, ATypeWithoutATemplateIsAPlaceholderThatCloses) {
     Modals().SetModalAndShow(ModalType::SKINTRADEHELP);
     driver.Wait(1);
     EXPECT_EQ(Modals().CurrentModal()->modalType, ModalType::SKINTRADEHELP);
-    EXPECT_NE(driver.Text("preview"), "");
+    EXPECT_TRUE(driver.Sees("text:Coming soon"));
     driver.Tap(way);
     driver.Wait(1);
     ExpectNoDialog();

@@ -181,7 +181,8 @@ TEST_F(PageManagerTest, EveryPageAndBackgroundHasItsAssets) {
 
 TEST_F(PageManagerTest, APageWithoutATemplateIsAPlaceholderUnderItsOwnName) {
   Open(PageState::TOURNAMENTS_CUP);
-  EXPECT_THAT(driver.Texts("preview"), ElementsAre("Cup", HasSubstr("grand final")));
+  EXPECT_EQ(driver.Text("pageNameTxt"), "Cup");
+  EXPECT_EQ(driver.Text("notice/message"), "This page isn't ready yet");
   driver.Tap("leaveButton");
   WaitForPage(PageState::HOME);
   Back(PageState::TOURNAMENTS_CUP);

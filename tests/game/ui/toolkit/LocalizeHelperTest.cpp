@@ -128,6 +128,12 @@ TEST_F(Texts, NameTheGamesValuesUpToTheEndsOfTheirRanges) {
   for (const auto& [actual, expected] : cases) EXPECT_EQ(actual, expected);
 }
 
+TEST_F(Texts, NameATradeItemInTheOrderOfTheLanguage) {
+  Speak("de");
+  EXPECT_EQ(L::GetTradeOfferName("Skin", true, 3, 3), "x3 Skin-Kiste (Selten)");
+  EXPECT_EQ(L::GetTradeOfferName("Key", false, 0, 1), " Schlüssel");
+}
+
 TEST_F(Texts, ReplacePlaceholdersInTheServersOrder) {
   const auto replaced = [](const char* json, const char* text) {
     return L::TextReplace::FromToken(*ParseJson(json)).Replace(text);
