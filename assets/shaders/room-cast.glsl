@@ -1,15 +1,7 @@
 // The shadow and the glow that a piece of furniture casts: the picture's alpha darkens, and its colours are added.
 uniform sampler2D _MainTex;  // default 0 0 0 0
 
-#ifdef VERTEX
-#include "mesh-vertex.glsl"
-out vec2 uv;
-
-void main() {
-  gl_Position = objectToClip * vertexPosition;
-  uv = vertexUv;
-}
-#endif
+#include "uv-stage.glsl"
 
 #ifdef FRAGMENT
 in vec2 uv;

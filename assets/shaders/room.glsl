@@ -2,15 +2,7 @@
 uniform sampler2D _MainTex;  // default 1 1 1 1
 uniform float _Fade;  // default 1
 
-#ifdef VERTEX
-#include "mesh-vertex.glsl"
-out vec2 uv;
-
-void main() {
-  gl_Position = objectToClip * vertexPosition;
-  uv = vertexUv;
-}
-#endif
+#include "uv-stage.glsl"
 
 #ifdef FRAGMENT
 in vec2 uv;

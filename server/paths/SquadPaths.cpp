@@ -101,7 +101,7 @@ void RenewFreeAgents(World& world, Team& team, Time now) {
 }
 
 std::int64_t AskedPrice(const Team& team, const DailyOffers<Player>::Offer& offer) {
-  return offer.price * (100 - Bonus(team, Perk::AgentPrice)) / 100;
+  return Lowered(offer.price, team, Perk::AgentPrice);
 }
 
 bool RenewFreeAgentsIfDue(const Call& call) {

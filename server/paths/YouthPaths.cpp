@@ -20,7 +20,7 @@ constexpr Time kWaitBetweenSpins = 30 * kMinute;
 /// The tutorial's spins cost nothing and never wait.
 enum class Terms { Regular, Tutorial };
 
-int SkipPrice(const Team& team, int cash) { return cash * (100 - Bonus(team, Perk::SkipPrice)) / 100; }
+int SkipPrice(const Team& team, int cash) { return Lowered(cash, team, Perk::SkipPrice); }
 
 /// A spin that waits keeps the columns that it was made with.
 int ColumnCount(const Team& team) {
@@ -41,7 +41,7 @@ Academy::Column ScoutedColumn(const Team& team, Dice& dice) {
   for (Academy::Chip& chip : column) {
     if (dice.Chance(Bonus(team, Perk::ChipRarity) / 100.0)) chip.rarity = std::min(chip.rarity + 1, kTopRarity);
     if (dice.Chance(Bonus(team, Perk::ChipFit) / 100.0)) chip.skill = StrengthOf(team.academy.youth, dice);
-    chip.tenths = Academy::TenthsOf(chip.rarity) * (100 + Bonus(team, Perk::ChipWorth)) / 100;
+    chip.tenths = Raised(Academy::TenthsOf(chip.rarity), team, Perk::ChipWorth);
   }
   return column;
 }
@@ -157,7 +157,7 @@ Json AcceptSpin(const Call& call) {
   }
   academy.spin.clear();
   ++academy.acceptedSpins;
-  const Time wait = kWaitBetweenSpins * (100 - Bonus(call.Caller(), Perk::SpinWait)) / 100;
+  const Time wait = Lowered(kWaitBetweenSpins, call.Caller(), Perk::SpinWait);
   if (!academy.IsComplete()) academy.nextSpinAt = call.now + wait;
   return AcademyJson(call);
 }

@@ -62,7 +62,7 @@ void FitTokensToTalents(Team& team, Time now) {
 }
 
 std::int64_t SalePrice(const Team& seller, const Player& player) {
-  return player.SellValue() * (100 + Bonus(seller, Perk::SalePrice)) / 100;
+  return Raised(player.SellValue(), seller, Perk::SalePrice);
 }
 
 }  // namespace server

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <concepts>
+
 #include "server/world/Team.h"
 
 // What the staff's talents do. Each level of a talent brings one perk, which its text in the game tells.
@@ -47,6 +49,15 @@ int Bonus(const Team& team, Perk perk);
 /// 1.1 and 0.9 for a bonus of 10 per cent.
 inline double More(const Team& team, Perk perk) { return 1 + Bonus(team, perk) / 100.0; }
 inline double Less(const Team& team, Perk perk) { return 1 - Bonus(team, perk) / 100.0; }
+/// The same of a whole number, rounded down.
+template <std::integral Whole>
+Whole Raised(Whole amount, const Team& team, Perk perk) {
+  return amount * (100 + Bonus(team, perk)) / 100;
+}
+template <std::integral Whole>
+Whole Lowered(Whole amount, const Team& team, Perk perk) {
+  return amount * (100 - Bonus(team, perk)) / 100;
+}
 
 /// Gives the team's tokens the cap and the pace that its talents call for.
 void FitTokensToTalents(Team& team, Time now);

@@ -13,7 +13,7 @@ DESCRIBE_COMPONENT(UpgradeGameRoomEffectDemo, Component, tweenStartPoint, lines,
 void UpgradeGameRoomEffectDemo::Start() {
   for (const TransformListClass& ends : tweenPoints_end) {
     std::vector<RevealFlight>& ofList = flights.emplace_back();
-    for (const Ref<Object>& end : ends.points) ofList.emplace_back(tweenStartPoint->Position(), end->Position());
+    for (const Ref<Object>& end : ends.transforms) ofList.emplace_back(tweenStartPoint->Position(), end->Position());
   }
   DrawLines();
 }

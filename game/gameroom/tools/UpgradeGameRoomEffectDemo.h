@@ -4,13 +4,9 @@
 
 #include "engine/assets/Template.h"
 #include "game/gameroom/room/RevealFlight.h"
+#include "game/ui/effects/TransformListClass.h"
 
 namespace vexa {
-
-struct TransformListClass {
-  std::vector<Needed<Object>> points;
-};
-DESCRIBE(TransformListClass, points)
 
 /// Shows the arcs of a reveal's sparks as lines, and lets them fly, at half speed, whenever A is pressed.
 class UpgradeGameRoomEffectDemo : public Component {
