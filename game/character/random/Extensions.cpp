@@ -3,7 +3,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 
-namespace vexa {
+namespace vexa::character {
 
 Random& Extensions::rng() {
   struct Generator {
@@ -12,4 +12,4 @@ Random& Extensions::rng() {
   return PerApp<Generator>().random;
 }
 
-}  // namespace vexa
+}  // namespace vexa::character

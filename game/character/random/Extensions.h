@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/Engine.h"
 
-namespace vexa {
+namespace vexa::character {
 
 class Extensions {
  public:
@@ -15,4 +15,4 @@ class Extensions {
   static Random& rng();
 };
 
-}  // namespace vexa
+}  // namespace vexa::character

@@ -159,7 +159,7 @@ TEST(ExtensionsTest, ShufflesWithoutTheSharedGenerator) {
   Random untouched = Random::Shared();
   const std::string letters = "abcdefghijklmnopqrstuvwxyz";
   std::string shuffled = letters;
-  Extensions::Shuffle(shuffled);
+  character::Extensions::Shuffle(shuffled);
   EXPECT_TRUE(shuffled != letters && std::ranges::is_permutation(shuffled, letters));
   EXPECT_EQ(Random::Shared().Fraction(), untouched.Fraction());
 }

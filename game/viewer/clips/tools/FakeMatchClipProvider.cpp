@@ -91,7 +91,7 @@ MatchClip FakeMatchClipProvider::CreateRandomMatchClip(const MatchClipInfo& supp
   if (support.molotov) clip.grenades.push_back(GrenadeEffect::Molotov);
 
   Configs enemies = clip.isTerroristPOV ? clip.ct : clip.t;
-  Extensions::Shuffle(enemies);
+  character::Extensions::Shuffle(enemies);
   if (support.bombPlacement)
     clip.actions = CreateRandomBombPlacementActions(enemies, pov);
   else if (support.bombDeffusement)
