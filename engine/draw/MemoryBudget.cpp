@@ -6,10 +6,11 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kUsualLimit = 64 << 20;
+constexpr std::size_t kUsualLimit = 56 << 20;
 /// It leaves room for what a new scene brings at once.
-constexpr std::size_t kLimitForStale = 36 << 20;
-constexpr int kFramesUntilStale = 600;
+constexpr std::size_t kLimitForStale = 28 << 20;
+/// Five minutes. Whoever stays in a scene should find at hand what he had a while ago.
+constexpr int kFramesUntilStale = 9000;
 /// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
 constexpr int kFramesInUse = 2;
 /// Evictions leave holes in the heap that the next pictures may not fit; after this much, they are measured.

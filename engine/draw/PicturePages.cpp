@@ -1,13 +1,15 @@
 #include "engine/draw/PicturePages.h"
 
+#include <stb/stb_rect_pack.h>
+
 namespace engine {
 namespace {
 
-constexpr PixelSize kPageSize{2048, 1024};
+constexpr PixelSize kPageSize{1024, 1024};
 constexpr int kLongestPackedSide = 640;
 constexpr int kLargestPackedArea = 320 * 320;
 /// With more pages than this, they are started anew once most of what they hold is out of use.
-constexpr std::size_t kPagesKeptAnyway = 2;
+constexpr std::size_t kPagesKeptAnyway = 3;
 /// How many paintings pass between two tidyings; what none of them drew is out of use.
 constexpr int kTidyingInterval = 600;
 
@@ -26,36 +28,22 @@ Bitmap WithMargin(const Bitmap& bitmap) {
 
 }  // namespace
 
-/// A texture that is filled shelf by shelf. Evicted, it ends, and its pictures find other places when they are drawn.
+/// A texture that is filled from the top down. Evicted, it ends, and its pictures find other places when they are drawn.
 class PicturePages::Page : public Texture {
  public:
-  explicit Page(PixelSize size) : Texture(size) {}
+  explicit Page(PixelSize size) : Texture(size), skyline_(size.width) {
+    stbrp_init_target(&packer_, size.width, size.height, skyline_.data(), size.width);
+  }
 
   /// Returns the top left corner of where it went; none when there is no room.
   std::optional<glm::ivec2> Add(const Bitmap& bitmap) {
-    Shelf* shelf = ShelfFor(bitmap.Size());
-    if (!shelf) return std::nullopt;
-    const glm::ivec2 corner(std::exchange(shelf->usedWidth, shelf->usedWidth + bitmap.Width()), shelf->top);
-    Device::Get().WriteColorTexture(Handle(), corner.x, corner.y, bitmap, Alpha::Premultiplied);
-    return corner;
+    stbrp_rect place{.w = bitmap.Width(), .h = bitmap.Height()};
+    if (!stbrp_pack_rects(&packer_, &place, 1)) return std::nullopt;
+    Device::Get().WriteColorTexture(Handle(), place.x, place.y, bitmap, Alpha::Premultiplied);
+    return glm::ivec2(place.x, place.y);
   }
 
  private:
-  struct Shelf {
-    int top = 0;
-    int height = 0;
-    int usedWidth = 0;
-  };
-
-  Shelf* ShelfFor(PixelSize size) {
-    for (Shelf& shelf : shelves_) {
-      const bool suitsHeight = size.height <= shelf.height && size.height * 3 >= shelf.height * 2;
-      if (suitsHeight && shelf.usedWidth + size.width <= Width()) return &shelf;
-    }
-    const int top = shelves_.empty() ? 0 : shelves_.back().top + shelves_.back().height;
-    return top + size.height <= Height() ? &shelves_.emplace_back(Shelf{top, size.height}) : nullptr;
-  }
-
   unsigned Upload(unsigned handle) override { return handle ? handle : Device::Get().NewColorTexture(Size()); }
   bool CanBeHadAgain() const override { return true; }
   void Evict() override {
@@ -63,7 +51,8 @@ class PicturePages::Page : public Texture {
     Destroy();
   }
 
-  std::vector<Shelf> shelves_;
+  stbrp_context packer_;
+  std::vector<stbrp_node> skyline_;
 };
 
 PicturePages::PicturePages() = default;

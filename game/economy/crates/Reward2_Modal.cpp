@@ -5,6 +5,7 @@
 #include "engine/assets/Styles.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Text.h"
+#include "engine/draw/MemoryBudget.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -72,6 +73,8 @@ void Reward2_Modal::ProgressClickEvent() {
 }
 
 void Reward2_Modal::SetupCrate(const RewardModalSubData& group) {
+  // Crates are opened by the dozen on one page, and each brings its own weapons.
+  MemoryBudget::Current().BeginScene();
   rewardListHolder->SetSpacing(60 - 10 * static_cast<float>(group.rewards.size()));
   InitializeRewards(group);
   DressStage(group);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/MemoryBudget.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
@@ -11,10 +12,12 @@
 namespace vexa {
 namespace {
 
-/// Drawing and packing a picture goes through several copies of it, and the allocator would keep a burst's worth.
+/// After a burst of pictures, their layers aren't needed again soon, and the allocator keeps a burst's worth of copies.
 Task GiveMemoryBackSoon() {
   co_await Seconds(1);
-  Memory::GiveBackFreedIfMuch();
+  MemoryBudget::Current().BeginScene();
+  co_await NextFrame();
+  Memory::GiveBackFreed();
 }
 
 }  // namespace
@@ -65,7 +68,8 @@ Task RenderedPictureCache::WriteAll() {
       Log::Warning(refusal.what());
     }
     if (next.picture) co_await PngFile::Write(CDNManager::GetCachePath(next.name.ToSave()), std::move(next.picture));
-    if (!tidying.IsRunning()) tidying = CDNManager::Instance()->StartTask(GiveMemoryBackSoon());
+    tidying.Stop();
+    tidying = CDNManager::Instance()->StartTask(GiveMemoryBackSoon());
   }
 }
 

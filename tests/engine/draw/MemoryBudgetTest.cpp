@@ -80,16 +80,16 @@ TEST_F(MemoryBudgetTest, ThePictureUsedLongestAgoLeavesFirstAndCanBeUnpackedAhea
 
 TEST_F(MemoryBudgetTest, WhatIsStaleGoesByALowerLimitThanWhatTheSceneHasJustUsed) {
   for (const bool isNewScene : {true, false}) {
-    SCOPED_TRACE(isNewScene ? "a new scene" : "half a minute");
+    SCOPED_TRACE(isNewScene ? "a new scene" : "five minutes");
     int evicted = 0;
     MemoryBudget::Share older([&] { evicted += 1; }), newer([&] { evicted += 2; });
-    older.Use(30 << 20);
-    newer.Use(30 << 20);
+    older.Use(25 << 20);
+    newer.Use(25 << 20);
     for (int frame = 0; frame < 30; ++frame) app.Step();
     EXPECT_EQ(evicted, 0);
 
     if (isNewScene) budget.BeginScene();
-    for (int frame = 0; frame < (isNewScene ? 1 : 900); ++frame) app.Step();
+    for (int frame = 0; frame < (isNewScene ? 1 : 9000); ++frame) app.Step();
     EXPECT_EQ(evicted, 1);
   }
 }
