@@ -14,8 +14,14 @@ namespace {
 
 /// After a burst of pictures, their layers aren't needed again soon, and the allocator keeps a burst's worth of copies.
 Task GiveMemoryBackSoon() {
-  co_await Seconds(1);
-  MemoryBudget::Current().BeginScene();
+  MemoryBudget& budget = MemoryBudget::Current();
+  // It makes a frame late, so it waits until pictures have stopped coming.
+  std::size_t bytesBefore = 0;
+  do {
+    bytesBefore = budget.BytesInUse();
+    co_await Seconds(1);
+  } while (budget.BytesInUse() != bytesBefore);
+  budget.BeginScene();
   co_await NextFrame();
   Memory::GiveBackFreed();
 }
