@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kUsualLimit = 56 << 20;
+constexpr std::size_t kUsualLimit = 64 << 20;
 /// It leaves room for what a new scene brings at once.
 constexpr std::size_t kLimitForStale = 28 << 20;
 /// Five minutes. Whoever stays in a scene should find at hand what he had a while ago.

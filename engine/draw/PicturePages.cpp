@@ -28,7 +28,8 @@ Bitmap WithMargin(const Bitmap& bitmap) {
 
 }  // namespace
 
-/// A texture that is filled from the top down. Evicted, it ends, and its pictures find other places when they are drawn.
+/// A texture that is filled from the top down. Evicted, it ends, and its pictures find other places when they are
+/// drawn.
 class PicturePages::Page : public Texture {
  public:
   explicit Page(PixelSize size) : Texture(size), skyline_(size.width) {
