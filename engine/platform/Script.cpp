@@ -5,6 +5,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/platform/Driver.h"
+#include "engine/platform/Misfits.h"
 
 namespace engine {
 namespace {
@@ -38,6 +39,10 @@ void PrintTexts(const Call& call) {
 }
 
 void PrintTree(const Call& call) { call.out << call.driver.Outline(call.PathOrAll()); }
+
+void PrintMisfits(const Call& call) {
+  for (const std::string& misfit : FindMisfits()) call.out << misfit << '\n';
+}
 
 void ExpectText(const Call& call) {
   const std::string text = call.driver.Text(call.words[0]);
@@ -77,6 +82,7 @@ constexpr Command kCommands[] = {
     {"texts PATH", PrintTexts},
     {"tree", PrintTree},
     {"tree PATH", PrintTree},
+    {"misfits", PrintMisfits},
     {"hide PATH", [](const Call& c) { c.driver.Get(c.words[0])->SetActive(false); }},
     {"picture FILE", [](const Call& c) { c.driver.SavePicture(c.words[0]); }},
 };
