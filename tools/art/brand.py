@@ -78,7 +78,6 @@ def make():
         brand.add("wordmark", 440, 148, wordmark())
         brand.add("wordmark-small", 132, 44, group(wordmark(), transform="scale(0.3)"))
         brand.add("emblem", 200, 210, emblem())
-        brand.add("emblem-small", 60, 63, group(emblem(), transform="scale(0.3)"))
         brand.add("mark", 140, 140, path(SHORT_BLADE + LONG_BLADE, transform="translate(-34 -38)"))
         brand.add("error", 280, 200, error_picture())
         brand.add("offline", 280, 200, offline_picture())

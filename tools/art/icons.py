@@ -6,29 +6,24 @@ from kit import *
 
 # Our name, or our name=the package's name. Things are solid; signs are bold strokes.
 SOLID = """
-home=house shop=shopping-cart-simple help=question settings=gear-six admin=wrench exit=sign-out
-sound-on=speaker-high sound-off=speaker-x music=music-notes language=translate help-center=lifebuoy
-team=users-three organization=buildings players=users player=user add-player=user-plus youth=student
-staff=identification-badge talents=tree-structure trade-offers=handshake transfer=user-switch
-tournaments=trophy trophy ladder=ranking medal crown tactics=strategy map=map-trifold map-select=map-pin-area
-cards=cards-three skins=paint-brush-household inventory=backpack trade-up=stack-plus offers=tag
-collections=squares-four lock=lock-key unlock=lock-key-open clock timer calendar=calendar-dots
-warning info error=warning-octagon success=check-circle no-connection=wifi-slash server=hard-drives
-mail=envelope-simple mail-open=envelope-simple-open bell chat=chat-circle-dots news=newspaper gift
-star heart fire bolt=lightning shield shield-star flag globe=globe-hemisphere-west eye eye-off=eye-slash
-edit=pencil-simple delete=trash copy share=share-network filter=funnel save=floppy-disk pin=push-pin
-play pause stop fast-forward rewind skip=skip-forward video=video-camera camera stream=broadcast
-skull bomb knife swords=sword target training=barbell speed=sneaker-move brain headset gamepad=game-controller
-monitor chart=chart-bar wallet coins auction=gavel scout=binoculars contract=scroll palette shirt=t-shirt
-dice=dice-five sparkle tap=hand-tap tip=lightbulb like=thumbs-up dislike=thumbs-down mood=smiley sleep=moon
-ticket account=user-circle triangle-up=caret-up triangle-down=caret-down
+home=house shop=shopping-cart-simple help=question settings=gear-six admin=wrench exit=sign-out sound-on=speaker-high
+sound-off=speaker-x language=translate help-center=lifebuoy team=users-three organization=buildings players=users
+player=user add-player=user-plus youth=student staff=identification-badge talents=tree-structure
+trade-offers=handshake transfer=user-switch trophy ladder=ranking medal crown tactics=strategy map=map-trifold
+map-select=map-pin-area cards=cards-three skins=paint-brush-household inventory=backpack trade-up=stack-plus
+offers=tag collections=squares-four lock=lock-key clock timer calendar=calendar-dots warning info success=check-circle
+no-connection=wifi-slash mail=envelope-simple mail-open=envelope-simple-open chat=chat-circle-dots gift star heart
+fire bolt=lightning shield shield-star flag globe=globe-hemisphere-west eye edit=pencil-simple delete=trash
+pin=push-pin play pause fast-forward skip=skip-forward video=video-camera stream=broadcast skull bomb knife
+swords=sword target training=barbell speed=sneaker-move brain headset gamepad=game-controller chart=chart-bar wallet
+coins scout=binoculars contract=scroll palette shirt=t-shirt dice=dice-five sparkle tip=lightbulb like=thumbs-up
+mood=smiley ticket account=user-circle
 """
 STROKED = """
 back=arrow-left forward=arrow-right up=arrow-up down=arrow-down chevron-left=caret-left chevron-right=caret-right
-chevron-up=caret-up chevron-down=caret-down level-up=caret-double-up menu=list more=dots-three close=x check plus minus
-search=magnifying-glass reload=arrow-clockwise undo=arrow-counter-clockwise swap=arrows-left-right shuffle
-sort=sort-ascending expand=arrows-out-simple shrink=arrows-in-simple link=arrow-square-out download=download-simple
-crosshair ban=prohibit trend-up trend-down star-empty=star drag=dots-six-vertical list=list-bullets
+chevron-up=caret-up chevron-down=caret-down level-up=caret-double-up menu=list close=x check plus minus
+search=magnifying-glass undo=arrow-counter-clockwise swap=arrows-left-right shuffle link=arrow-square-out crosshair
+ban=prohibit trend-up trend-down drag=dots-six-vertical list=list-bullets
 """
 
 

@@ -45,12 +45,9 @@ def plain_shapes(ui):
     ui.add("outline", 24, 24, frame(24, 24, 8, WHITE, 2), border=10)
     ui.add("outline-thin", 24, 24, frame(24, 24, 8, WHITE), border=10)
     ui.add("pill", 40, 32, rect(0, 0, 40, 32, 16), border=(16, 0, 16, 0))
-    ui.add("pill-outline", 40, 32, frame(40, 32, 16, WHITE, 1.5), border=(16, 0, 16, 0))
     ui.add("badge", 32, 24, path("M6 0H32L26 24H0Z"), border=(8, 0, 8, 0))
     ui.add("slant", 48, 64, path("M16 0H48L32 64H0Z"), border=(18, 0, 18, 0))
     ui.add("bar", 16, 8, rect(0, 0, 16, 8, 4), border=(4, 3, 4, 3))
-    ui.add("bar-striped", 256, 16, rect(0, 0, 256, 16, 0, grey(0.8)),
-           *(path(f"M{x} 16l8 -16h8l-8 16Z") for x in range(0, 256, 16)))
     ui.add("circle", 128, 128, circle(64, 64, 63.5))
     ui.add("ring", 128, 128, circle(64, 64, 58.5, "none", stroke=WHITE, stroke_width=10))
     ui.add("ring-thin", 128, 128, circle(64, 64, 62, "none", stroke=WHITE, stroke_width=3))
@@ -111,11 +108,8 @@ def buttons(ui):
     button("button-left", "M8 0H96V64H8Q0 64 0 56V8Q0 0 8 0Z", 10)
     button("button-right", "M0 0H88Q96 0 96 8V56Q96 64 88 64H0Z", 10)
     button("button-slanted-left", "M18 0H96V64H3Q0 64 0.7 61L14.8 3Q15.6 0 18 0Z", (22, 1, 10, 1))
-    button("button-slanted-right", "M0 0H93Q96 0 95.3 3L81.2 60Q80.2 64 76 64H0Z", (10, 1, 22, 1))
     ui.add("button-round", 64, 64, circle(32, 32, 31.5, face),
            circle(32, 32, 30.8, "none", stroke=down(WHITE, grey(0.55)), stroke_width=1.5))
-    ui.add("button-shine", 96, 64, rect(0, 0, 96, 64, 8, down((WHITE, 0.2), (WHITE, 0, 0.45), (WHITE, 0))),
-           frame(96, 64, 8, down((WHITE, 0.5), (WHITE, 0.06, 0.3), (WHITE, 0))), border=10)
 
 
 def tabs(ui):
@@ -169,7 +163,6 @@ def lights(ui):
     ui.add("fade-down", 4, 128, rect(0, 0, 4, 128, 0, down(*fading)))
     ui.add("fade-up", 4, 128, rect(0, 0, 4, 128, 0, down(*rising)))
     ui.add("fade-right", 128, 4, rect(0, 0, 128, 4, 0, across(*fading)))
-    ui.add("fade-left", 128, 4, rect(0, 0, 128, 4, 0, across(*rising)))
     ui.add("fade-sides", 128, 4, rect(0, 0, 128, 4, 0, across(*rising, *fading[1:])))
     ui.add("card-light", 48, 96, rect(0, 0, 48, 96, 8, down((WHITE, 0), (WHITE, 0.06, 0.45), (WHITE, 0.42))),
            clipped(rect(0, 0, 48, 96, 8), rect(0, 92, 48, 4)), border=10)
