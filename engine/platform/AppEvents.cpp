@@ -31,8 +31,6 @@ bool MayOpen(std::string_view link) {
 
 Event<bool>& AppEvents::OnFocus() { return Standing().onFocus; }
 
-bool AppEvents::HasFocus() { return Standing().focused; }
-
 void AppEvents::SetFocus(bool focused) {
   if (std::exchange(Standing().focused, focused) == focused) return;
   Guard("a change of focus", [&] { OnFocus().Raise(focused); });

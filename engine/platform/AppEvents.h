@@ -13,7 +13,6 @@ class AppEvents {
  public:
   /// Raised when the app gains (true) or loses the player's attention. It begins with it.
   static Event<bool>& OnFocus();
-  static bool HasFocus();
   static void SetFocus(bool focused);
 
   /// Raised when the app goes to the background (true) or returns. A paused app has no focus.

@@ -108,12 +108,6 @@ bool Input::KeyUp(std::string_view key) { return HasKeyEvent(InputEvent::Kind::K
 
 bool Input::IsKeyHeld(std::string_view key) { return State().heldKeys.contains(key); }
 
-std::string Input::TypedText() {
-  std::string text;
-  for (const InputEvent& event : State().events) text += event.text;
-  return text;
-}
-
 std::string Input::Clipboard() {
   if (!Window::IsOpen()) return State().clipboard;
   const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);

@@ -69,7 +69,6 @@ class Input {
   /// The key went up in this frame.
   static bool KeyUp(std::string_view key);
   static bool IsKeyHeld(std::string_view key);
-  static std::string TypedText();
 
   /// The system's clipboard while a window is open, else the app's own.
   static std::string Clipboard();

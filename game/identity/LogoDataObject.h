@@ -24,9 +24,6 @@ struct IllustrationObject {
 DESCRIBE(IllustrationObject, Illustration, Scale, VerticalOffset)
 
 struct ShapeObject {
-  /// The scale at which the pattern is drawn. The record keeps what was chosen, since its text must not change.
-  float DrawnPatternTiling() const { return PatternTiling < 0.5f ? 0.5f : PatternTiling; }
-
   int Shape = 0;  ///< 0: none
   float Scale = 0;
   float VerticalOffset = 0;

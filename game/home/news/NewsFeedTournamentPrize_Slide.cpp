@@ -1,5 +1,6 @@
 #include "game/home/news/NewsFeedTournamentPrize_Slide.h"
 
+#include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
@@ -9,24 +10,6 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(NewsFeedTournamentPrize_Slide, NewsFeed_Slide, tokenOrCashRewardHolder, vornixRewardHolder,
                    tokenOrCashRewardAmountTxt, placementTxt, tournamentLogo, claimRewardButton, GoToTournament)
-
-namespace {
-
-/// Null for a cup or a friendly, which have none.
-const char* LogoOf(Fixture::FixtureType type) {
-  using enum Fixture::FixtureType;
-  switch (type) {
-    case Major: return "Competitions/large/major";
-    case Ladder: return "Competitions/large/ladder";
-    case VuverOzivar: return "Competitions/large/vuverozivar";
-    case DOZ: return "Competitions/large/doz";
-    case ZAVEZ: return "Competitions/large/zavez";
-    case VUREDURUV: return "Competitions/large/vureduruv";
-    default: return nullptr;
-  }
-}
-
-}  // namespace
 
 void NewsFeedTournamentPrize_Slide::Init(int index, const TournamentPrizeDAO& tournamentPrize, PrizeClaim onClaim,
                                          bool focus) {
@@ -59,9 +42,9 @@ void NewsFeedTournamentPrize_Slide::ShowPlacement() {
 }
 
 void NewsFeedTournamentPrize_Slide::ShowLogo() {
-  const char* logo = LogoOf(Reference().fixtureType());
-  tournamentLogo->SetActive(logo != nullptr);
-  if (logo) tournamentLogo->SetSprite(Sprite::Load(logo));
+  const Ref<Sprite> logo = CompetitionLook::LargeLogo(Reference().fixtureType());
+  tournamentLogo->SetActive(static_cast<bool>(logo));
+  if (logo) tournamentLogo->SetSprite(logo);
 }
 
 void NewsFeedTournamentPrize_Slide::Claim() {

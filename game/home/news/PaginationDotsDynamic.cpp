@@ -1,26 +1,11 @@
 #include "game/home/news/PaginationDotsDynamic.h"
 
-#include <cmath>
-#include <numbers>
-
 #include "engine/assets/Template.h"
-#include "engine/core/Clock.h"
+#include "game/ui/toolkit/Settle.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(PaginationDotsDynamic, Component, holder, activeDot, dotTemplate)
-
-namespace {
-
-constexpr float kMarkerSpeed = 5;
-
-float Bounce(float start, float end, float time) {
-  const float t = Clamp01(time);
-  const float swing = std::sin(t * std::numbers::pi_v<float> * (0.2f + 2.5f * t * t * t)) * std::pow(1 - t, 2.2f);
-  return start + (end - start) * (swing + t) * (1 + 1.2f * (1 - t));
-}
-
-}  // namespace
 
 void PaginationDotsDynamic::Init(int slideAmount, int index) {
   GetObject().StopAllTasks();
@@ -46,9 +31,8 @@ void PaginationDotsDynamic::ActiveDotGoToNext(int index) {
 
 /// Moves that overlap all steer towards the newest dot.
 Task PaginationDotsDynamic::LerpDot(float goal) {
-  while (std::round(activeDot->AnchoredPosition().x) != std::round(goal)) {
-    const float x = Bounce(activeDot->AnchoredPosition().x, XOfDot(slideIndex), kMarkerSpeed * Clock::RealDeltaTime());
-    activeDot->SetAnchoredPosition({x, 0});
+  while (!HasSettled(activeDot->AnchoredPosition().x, goal)) {
+    activeDot->SetAnchoredPosition({SettleStep(activeDot->AnchoredPosition().x, XOfDot(slideIndex)), 0});
     co_await EndOfFrame();
   }
 }

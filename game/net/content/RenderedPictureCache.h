@@ -36,7 +36,6 @@ class RenderedPictureCache {
   bool IsSaving() const { return writer.IsRunning(); }
 
   void Forget(std::int64_t id) { inMemory.erase(id); }
-  void ForgetAll() { inMemory.clear(); }
 
  private:
   struct Unwritten {

@@ -9,8 +9,8 @@
 #include "game/tutorial/help/OnPageHelp_Slide_Special.h"
 #include "game/tutorial/help/OnPageHelp_TournamentPrizePoolSlide.h"
 #include "game/tutorial/help/PaginationDots.h"
-#include "game/tutorial/help/Settle.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Settle.h"
 
 namespace vexa {
 

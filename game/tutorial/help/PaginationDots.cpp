@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/tutorial/help/Settle.h"
+#include "game/ui/toolkit/Settle.h"
 
 namespace vexa {
 

@@ -44,8 +44,6 @@ TEST(DesignRecords, AHalfFilledLogoIsMadeDrawable) {
   LogoDataObject logo = LogoDataObject::Parse(R"({"TextData": {"Scale": 0.5}})").value();
   logo.Normalize();
   EXPECT_EQ(ToJsonText(logo), ToJsonText(LogoDataObject{{.Scale = 0.5f}, {.Scale = 1}, {.Shape = 1, .Scale = 1}}));
-  EXPECT_EQ(logo.ShapeData.DrawnPatternTiling(), 0.5f);
-  EXPECT_EQ(ShapeObject{.PatternTiling = 1.5f}.DrawnPatternTiling(), 1.5f);
 }
 
 TEST(DesignRecords, RampsAreNamedWithThreeDigits) {

@@ -9,7 +9,7 @@
 
 namespace vexa {
 
-/// One frame of the spring by which the help's slides and its active dot come to rest.
+/// One frame of the spring by which paged slides and their active dot come to rest.
 inline float SettleStep(float from, float to) {
   constexpr float LERP_SPEED = 5;
   const float t = Clamp01(Clock::RealDeltaTime() * LERP_SPEED);
