@@ -129,9 +129,14 @@ void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
   StartTask(WaitForRequest(std::move(request)));
 }
 
+std::shared_ptr<APIRequest> APICallManager::AwaitedRequest() const {
+  const std::shared_ptr<Request> request = awaitedRequest.lock();
+  return request && !request->call.IsDone() ? request : nullptr;
+}
+
 Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
   currentRequest = request;
-  if (!request->silent) sentByReply = request;
+  if (!request->silent) awaitedRequest = sentByReply = request;
   APICallStatManager::Instance()->StartTimer();
   const int send = ++request->sends;
   request->call.Abort();

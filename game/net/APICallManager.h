@@ -49,6 +49,8 @@ class APICallManager : public Singleton<APICallManager> {
   void RetryRequest(std::shared_ptr<Request> request) { StartWaitForRequest(std::move(request)); }
   /// The one sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
+  /// The one sent last, silent ones aside, while its reply is on its way; else null.
+  std::shared_ptr<Request> AwaitedRequest() const;
 
   /// Tells, in a later frame, whether anything on the internet answers within 5 s. With no host to ask, it assumes so.
   void CheckInternetConnection(Callback<void(bool connected)> callback);
@@ -65,6 +67,7 @@ class APICallManager : public Singleton<APICallManager> {
   Task AskConnectivityHost(Callback<void(bool)> callback);
 
   std::shared_ptr<Request> currentRequest;
+  std::weak_ptr<Request> awaitedRequest;
   /// The last request that was sent since a reply began to be handled, silent ones aside.
   std::shared_ptr<Request> sentByReply;
   std::string platform;

@@ -31,6 +31,7 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
 
   LookOf(shownType)->SetActive(false);
   shownType = errorType;
+  overdueRequest = nullptr;
   look->SetActive(true);
   generalErrorMessageTxt->SetText(errorMsg);
   userIDTxt->SetText("user id: " + std::to_string(DataManager::Instance().GetUser().id));
@@ -49,6 +50,17 @@ void ErrorMessageManager::PopTimeout() {
   PopError(LocalizeHelper::Get(
                "Game/Error/This loading screen is excesively long try reloading the page or wait a little longer"),
            nullptr, ErrorType::PageLoad);
+}
+
+void ErrorMessageManager::PopTimeout(std::shared_ptr<APIRequest> overdue) {
+  PopTimeout();
+  overdueRequest = std::move(overdue);
+  StartTask(CloseTimeoutOnceAnswered());
+}
+
+Task ErrorMessageManager::CloseTimeoutOnceAnswered() {
+  while (overdueRequest && !overdueRequest->succeeded) co_await NextFrame();
+  if (std::exchange(overdueRequest, nullptr)) CloseTimeout();
 }
 
 void ErrorMessageManager::CloseTimeout() {
@@ -95,7 +107,8 @@ void ErrorMessageManager::RetryLatestRequest() {
   CloseError();
   ModalManager::Instance()->HideInstantly();
   PageManager::Instance()->loadingSpinner->StopInfiniteTest();
-  const std::shared_ptr<APIRequest> latest = APICallManager::Instance()->CurrentRequest();
+  const std::shared_ptr<APIRequest> latest =
+      overdueRequest ? overdueRequest : APICallManager::Instance()->CurrentRequest();
   if (!latest) return PageManager::HideLoadingOverlay();
   if (latest->succeeded) return ReopenPage();
   latest->Reset();

@@ -38,6 +38,8 @@ class ErrorMessageManager : public Component {
 
   /// The load screen's time-out. It gives the player no way past a pop-up that can't be closed.
   void PopTimeout();
+  /// The same for a request that no load screen waits for. Reload sends this one, and its answer closes the pop-up.
+  void PopTimeout(std::shared_ptr<APIRequest> overdue);
   /// The page came after all. Any other error stays open.
   void CloseTimeout();
 
@@ -55,6 +57,7 @@ class ErrorMessageManager : public Component {
   /// Most callers never showed it, and so don't hide it. It stays for what the answer sends in turn, and for good when
   /// somebody has asked for it anew.
   Task HideLoadScreenOnceAnswered(std::shared_ptr<APIRequest> request);
+  Task CloseTimeoutOnceAnswered();
   void ReopenPage();
   void GoHome();
 
@@ -66,6 +69,8 @@ class ErrorMessageManager : public Component {
 
   /// Of the latest error that had one.
   std::shared_ptr<APIRequest> failedRequest;
+  /// What the open time-out is about, where it was told.
+  std::shared_ptr<APIRequest> overdueRequest;
   ErrorType shownType = ErrorType::General;
   TweenId fadeIn = 0;
   TaskHandle retryWatch;

@@ -17,6 +17,7 @@
 #include "server/world/Circuit.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
+#include "tests/game/tutorial/NewTeam.h"
 
 namespace vexa {
 namespace {
@@ -26,7 +27,6 @@ using testing::ElementsAreArray;
 
 constexpr int kNotBegun = -1, kEnd = 27;
 constexpr const char* kReload = "errorMessageManager/generalButton";
-constexpr const char* kToken = "user_login_token";
 
 /// What a player taps in each step: the first of these that a finger can reach.
 const std::map<int, std::vector<const char*>> kButtons = {
@@ -121,6 +121,11 @@ class NewPlayerRoadTest : public GameTest {
               1);
   }
 
+  /// For the tests that have nothing to do with it.
+  void LeaveFilmOut() {
+    server.Change([](server::World& world) { world.skipsIntroVideo = true; });
+  }
+
   std::vector<std::string> DeedsSent() const {
     std::vector<std::string> deeds;
     for (const server::Request& request : server.Requests())
@@ -188,7 +193,7 @@ TEST_F(NewPlayerRoadTest, IsAsWholeForOneWhoSkipsFilmHighlightAndMatch) {
 }
 
 TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsAndComeBackAfterAFastForward) {
-  server.Change([](server::World& world) { world.skipsIntroVideo = true; });
+  LeaveFilmOut();
   watches = {15};
   Start();
   PlayTo(15);
@@ -207,6 +212,7 @@ TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsAndComeBackAfterA
 /// The first is due a day after the team was founded, the second since the academy's steps.
 TEST_F(NewPlayerRoadTest, ARemindersTapDoesNotLeadAwayFromIt) {
   constexpr int kFreeAgents = 1, kYouthSpin = 3, kTwoDays = 48 * 3600;
+  LeaveFilmOut();
   Start();
   PlayTo(9);
   driver.PauseFor(kTwoDays);
@@ -225,6 +231,7 @@ TEST_F(NewPlayerRoadTest, ARemindersTapDoesNotLeadAwayFromIt) {
 
 TEST_F(NewPlayerRoadTest, TheResultsPlayersLeadNowhereWhileTheCrateIsOnItsWay) {
   server.Answer("tutorial/claim-match-reward", Fault::Never());
+  FoundTeamAndPlayUpTo(*this, "tutorial/get-fake-match");
   Start();
   PlayTo(17);
   for (const char* place : {"TabHolder/text:Players", "PostMatchPlayer"}) {
@@ -232,6 +239,23 @@ TEST_F(NewPlayerRoadTest, TheResultsPlayersLeadNowhereWhileTheCrateIsOnItsWay) {
     driver.Wait(2);
   }
   EXPECT_EQ(CurrentPage(), PageState::MATCHES_POSTMATCH);
+}
+
+TEST_F(NewPlayerRoadTest, ADeedThatIsNeverAnsweredIsOfferedAgain) {
+  for (const std::string& deed : std::set(kDeeds.begin(), kDeeds.end() - 1)) server.Answer(deed, Fault::Never(), 1);
+  LeaveFilmOut();
+  Start();
+  Finish();
+}
+
+TEST_F(NewPlayerRoadTest, AnAnswerThatComesAfterTheTimeOutTakesItsPopUpAway) {
+  server.Answer("tutorial/get-fake-match", Fault::Late(15), 1);
+  FoundTeamAndPlayUpTo(*this, "tutorial/select-star-player");
+  Start();
+  PlayUntil([&] { return !server.Requests("tutorial/get-fake-match").empty(); });
+  driver.WaitFor(kReload);
+  WaitForPage(PageState::MATCHVIEWER);
+  EXPECT_FALSE(driver.Sees(kReload));
 }
 
 class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterface<int> {
@@ -256,10 +280,10 @@ class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterf
   void Kill() {
     Reopen(GetParam() % 3 == 2 ? 24 * 3600 : 5);
     if (GetParam() % 3 == 1) {
-      const std::string token = Preferences::Text(kToken);
+      const std::string token = Preferences::Text(kTokenKey);
       for (const auto& entry : std::filesystem::directory_iterator(data.Path())) std::filesystem::remove_all(entry);
       Preferences::DeleteAll();
-      Preferences::SetText(kToken, token);
+      Preferences::SetText(kTokenKey, token);
     }
     Start();
   }
@@ -279,6 +303,7 @@ TEST_P(RoadMishapTest, KilledInEveryStep) {
 
 TEST_P(RoadMishapTest, KilledAfterEachDeedWhoseReplyWasLost) {
   for (const std::string& deed : kDeeds) server.Answer(deed, Fault::Cut());
+  LeaveFilmOut();
   Start();
   std::set<std::string> lost;
   Finish([&] {
@@ -318,6 +343,7 @@ TEST_P(RoadMishapTest, EveryCallFails) {
   calls.insert(calls.end(), kDeeds.begin(), kDeeds.end() - 1);
   server.Answer(calls[(GetParam() + 7) % calls.size()], Fault::Status(403), 1);
   for (const std::string& call : calls) server.Answer(call, Fault::Status(500), isBadDay ? 4 : 1);
+  LeaveFilmOut();
   Start();
   Finish();
   TakeErrors();
