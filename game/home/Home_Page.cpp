@@ -178,7 +178,6 @@ void Home_Page::SetupKeyCratePanel() {
     tradeOffersBtn->Setup("Game/Claim", ORANGE_IMPORTANT, {});
   else if (offers.isTradeOffersAvailable())
     tradeOffersBtn->Setup("Game/Trade Offers", ORANGE_IMPORTANT, {});
-  tradeOffersBtn->SetClearHighlight(canClaimKeyCrate);
   keyCrateLight->SetActive(canClaimKeyCrate);
   SetupKeyCrate(offers.reward.rarity(), offers.reward.typeString());
 }
@@ -211,6 +210,18 @@ void Home_Page::SetupNewsFeed() {
                            {this, &Home_Page::ClaimTournamentPrize}, DataManager::Instance().HASAVAILABLEAPPUPGRADE());
   lastSlideIndex = std::ssize(newsFeedController->slides) - 1;
   UpdateGoToSlideButtons();
+  LightMainButton();
+}
+
+/// One button is solid: a card's Claim, else the key crate's, else the ladder's. Here that is a button's second shape.
+void Home_Page::LightMainButton() {
+  using enum MainButtonSpritePreset;
+  const bool aCardHasAClaim =
+      !tournamentPrizes.empty() || std::ranges::any_of(dataAccessObject->missions, &MissionDAO::isClaimable);
+  const bool crateIsNext = canClaimKeyCrate && !aCardHasAClaim;
+  tradeOffersBtn->UpdateSprite(crateIsNext ? FORM : STANDARD);
+  tradeOffersBtn->SetClearHighlight(crateIsNext);
+  ladderBtn->UpdateSprite(aCardHasAClaim || crateIsNext ? STANDARD : FORM);
 }
 
 void Home_Page::UpdateGoToSlideButtons() {

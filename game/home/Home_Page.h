@@ -66,6 +66,7 @@ class Home_Page : public GamePage {
   void SetupKeyCratePanel();
   void SetupTournamentStatus();
   void SetupNewsFeed();
+  void LightMainButton();
 
   void OnKeyCrateClaimed(const Json& reply);
   void OnMissionClaimed(const Json& reply);

@@ -212,38 +212,46 @@ def chat():
 
 def alcove():
     """The key crate stands on its disc."""
-    width, height, color = 268, 292, "#8A4DF5"
+    width, height, color = 244, 292, "#8A4DF5"
     light = mix(color, WHITE, 0.5)
     return framed(width, height, color, rect(0, 0, width, height, 0, down(mix(NIGHT, color, 0.36), (NIGHT, 1, 0.75), NIGHT)),
-                  halftone(250, 10, 170, light), ellipse(134, 110, 170, 130, soft(color, 0.8)),
-                  beam(40, -16, -26, light, 230), beam(228, -16, 26, light, 230), sparks(width, 170, 0, color, 24),
-                  ellipse(134, 162, 106, 21, "#0A0F22"), ellipse(134, 156, 106, 21, down("#3A3480", "#1B1C48"), stroke=light, stroke_width=2),
-                  shadow(134, 156, 200))
+                  halftone(226, 10, 170, light), ellipse(122, 104, 170, 130, soft(color, 0.8)),
+                  beam(32, -16, -26, light, 230), beam(212, -16, 26, light, 230), sparks(width, 170, 0, color, 24),
+                  ellipse(122, 150, 96, 19, "#0A0F22"), ellipse(122, 145, 96, 19, down("#3A3480", "#1B1C48"), stroke=light, stroke_width=2),
+                  shadow(122, 145, 180))
 
 
 def banner(color, token):
-    width, height = 500, 92
+    width, height = 524, 92
     return framed(width, height, COLOR["line"], rect(0, 0, width, height, 0, across(mix(NIGHT, color, 0.26), (COLOR["glass"], 1, 0.5), NIGHT)),
                   path(f"M0 0H98l{-0.36 * height} {height}H0Z", down((color, 0.6), (color, 0.2))),
                   slash(102, 2, height, down((color, 0.9), (color, 0.1))), halftone(0, 0, 110, mix(color, WHITE, 0.5)),
                   shadow(46, 80, 70), item(token, 46, 45, 68))
 
 
-def quiet_face():
-    """A slanted button of tinted glass with a bright rim, so that not every token calls as loudly as the ladder's."""
-    outline = "M20 1H228Q231.5 1 230.5 4.5L216.5 59.5Q215.5 63 212 63H4Q0.5 63 1.5 59.5L15.5 4.5Q16.5 1 20 1Z"
-    return path(outline, down((WHITE, 0.1), (WHITE, 0.3)), stroke=WHITE, stroke_width=2)
+def quiet_face(outline):
+    """A button of dark glass, of whose tint only the rim and the lower edge show."""
+    return (path(outline, down((WHITE, 0.02), (WHITE, 0.13)), stroke=WHITE, stroke_opacity=0.5, stroke_width=1.4)
+            + clipped(path(outline), rect(0, 60, 96, 4)))
+
+
+def row_mark():
+    """Over a card: its left edge in the tint, and a little of that light beside it."""
+    return clipped(rect(0, 0, 96, 32, 8), rect(0, 0, 80, 32, 0, across((WHITE, 0.2), (WHITE, 0))) + rect(0, 0, 4, 32))
 
 
 def make():
     with Folder("Home/cards", density=1.5) as news, Folder("Home", density=1.5) as home:
         for draw in (youth, training, transfer, talents, ladder, trade, cards, tactics, skins, prize, update, forum, chat):
             news.add(draw.__name__, WIDTH, HEIGHT, draw())
-        home.add("alcove", 268, 292, alcove())
-        home.add("training", 500, 92, banner("#F2552C", items.training_token))
-        home.add("youth", 500, 92, banner("#16B4D8", items.youth_token))
-        home.add("ladder", 500, 92, banner("#F2A81A", items.ladder_token))
-        home.add("quiet-face", 232, 64, quiet_face())
+        home.add("alcove", 244, 292, alcove())
+        home.add("training", 524, 92, banner("#F2552C", items.training_token))
+        home.add("youth", 524, 92, banner("#16B4D8", items.youth_token))
+        home.add("ladder", 524, 92, banner("#F2A81A", items.ladder_token))
+        slanted = "M20 1H92Q95.5 1 94.5 4.5L80.5 59.5Q79.5 63 76 63H4Q0.5 63 1.5 59.5L15.5 4.5Q16.5 1 20 1Z"
+        home.add("quiet-face", 96, 64, quiet_face(slanted), border=(24, 0, 24, 0))
+        home.add("quiet-plain", 96, 64, quiet_face("M8 1H88Q95 1 95 8V56Q95 63 88 63H8Q1 63 1 56V8Q1 1 8 1Z"), border=10)
+        home.add("row-mark", 96, 32, row_mark(), border=(82, 10, 10, 10))
         home.add("trophy", 200, 240, placed(-82, -2, 1.4, menu.cup()))
     for file in sorted((ASSETS / "Home").rglob("*.png")):
         subprocess.run(["pngquant", "--force", "--speed=1", "--strip", "--output", file, file], check=True)
