@@ -76,9 +76,9 @@ def sparks(width, height, left, color, count):
 
 
 def framed(width, height, color, *parts):
-    """Cut to a panel's corners, with its line."""
+    """Cut to a panel's corners, with its line. Night fills the corners: a picture that is opaque draws faster."""
     rim = across((COLOR["line"], 1), (mix(color, WHITE, 0.2), 0.8))
-    return (clipped(rect(0, 0, width, height, 8), *parts)
+    return (rect(0, 0, width, height, 0, NIGHT) + clipped(rect(0, 0, width, height, 8), *parts)
             + rect(0.5, 0.5, width - 1, height - 1, 7.5, "none", stroke=rim, stroke_width=1))
 
 
@@ -176,7 +176,7 @@ def prize():
                 for color in ("accent", "gold", "text", "info") * 9)
     podium = (rect(MOTIF_X - 104, 236, 208, 70, 0, across("#15203E", "#33477A", "#15203E"))
               + ellipse(MOTIF_X, 236, 104, 15, down("#5E74A0", "#2B3B5E"), stroke=COLOR["gold"], stroke_width=2.5))
-    return card("#F29A1A", *confetti, podium)
+    return card("#F29A1A", asset("UI/rays", 596, 124, 260, opacity=0.4), *confetti, podium)
 
 
 def update():

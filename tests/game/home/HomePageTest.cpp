@@ -65,6 +65,23 @@ TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {
   EXPECT_EQ(HomeCrates::Icon(3, "trade_offer"), "crate_standard_common");
 }
 
+TEST_F(HomePageTest, OnlyTheMostUrgentButtonIsSolid) {
+  const Json fullCrate = {{"keys", 5}, {"keys_max", 5}};
+  const std::pair<Json, std::string> cases[] = {
+      {{{"trade_offers", {{"keys_max", 5}, {"trade_offers_available", 2}}}}, "ladderBtn"},
+      {{{"trade_offers", fullCrate}}, "tradeOffersBtn"},
+      {{{"trade_offers", fullCrate}, {"missions", Json::array({Mission(6, 1, 1, true)})}}, "the card's"},
+      {{{"tournament_prizes", Json::array({Prize(1, 2)})}}, "the card's"},
+  };
+  for (const auto& [reply, solid] : cases) {
+    ShowHome(reply);
+    for (const std::string button : {"ladderBtn", "tradeOffersBtn"}) {
+      const Ref<Sprite> face = driver.Get(button + "/buttonGraphics")->Get<Image>()->GetSprite();
+      EXPECT_EQ(face == Sprite::Load("UI/button-slanted"), button == solid) << button << " in " << reply;
+    }
+  }
+}
+
 TEST_F(HomePageTest, CardsComeInTheirOrderAndAPrizeWaitsUntilItsMatchIsWatchedOrOld) {
   const auto match = [](const char* id, int tournament, int hoursAgo) {
     return Json{

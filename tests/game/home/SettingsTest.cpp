@@ -167,6 +167,15 @@ TEST_F(SettingsTest, AChoiceWhosePostIsLostHoldsForThisRun) {
   EXPECT_EQ(driver.Text("pageNameTxt"), "Settings");
 }
 
+TEST_F(SettingsTest, ASocialLoginCountsAsConnected) {
+  Open(PageState::SETTINGS);
+  EXPECT_EQ(driver.Text("connectLabel"), LocalizeHelper::Get("Users/Connect"));
+  DataManager::Instance().SetFacebookId("77");
+  Open(PageState::HOME);
+  Open(PageState::SETTINGS);
+  EXPECT_EQ(driver.Text("connectLabel"), LocalizeHelper::Get("Users/Connected"));
+}
+
 TEST_F(SettingsTest, TheOlderPageMakesTheSameChanges) {
   Restart();
   Preview::Open("Pages/older/Settings_Page");

@@ -167,6 +167,18 @@ TEST_F(MatchdayJourneyTest, FromTheLadderThroughTheBroadcastToTheReward) {
       << "the newest row has been watched";
   Go("openRankingsBtn", PageState::LADDER_RANKINGS);
   EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(), Format("{0} pts", points()));
+
+  // At home the match has completed its mission, whose card follows the prize's.
+  Go("buttonHome", PageState::HOME);
+  driver.Tap("nextSlideBtn");
+  driver.WaitFor("1/questCompleteParticle", 3);
+  driver.Wait(1);
+  const auto spins = [&] { return server.Snapshot().FindTeam(teamId)->youthTokens.Count(Clock::UnixSeconds()); };
+  const int spinsBefore = spins();
+  driver.Tap("1/claimRewardButton");
+  driver.Wait(3);
+  EXPECT_GT(spins(), spinsBefore);
+  EXPECT_EQ(driver.Text("1/questNameTxt"), "Put in the hours");
 }
 
 }  // namespace
