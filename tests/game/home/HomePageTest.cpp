@@ -1,3 +1,4 @@
+#include "engine/draw/Sprite.h"
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Image.h"

@@ -7,6 +7,7 @@
 #include "game/home/AppVersion.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/MainButton.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"

@@ -169,7 +169,7 @@ TEST_F(MatchdayJourneyTest, FromTheLadderThroughTheBroadcastToTheReward) {
   EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(), Format("{0} pts", points()));
 
   // At home the match has completed its mission, whose card follows the prize's.
-  Go("buttonHome", PageState::HOME);
+  Go("homeBtn", PageState::HOME);
   driver.Tap("nextSlideBtn");
   driver.WaitFor("1/questCompleteParticle", 3);
   driver.Wait(1);
