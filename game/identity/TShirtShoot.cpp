@@ -52,7 +52,18 @@ Task TShirtShoot::Bake(TShirtShootTask task) {
     co_return Deliver(task, fallbackShirt);
   }
   Deliver(task, picture);
-  if (task.shirtData) TShirtCacheManager::Instance().SaveShirt(task.teamID, *task.shirtData, task.logoJSON, picture);
+  if (!task.shirtData) co_return;
+  TShirtCacheManager::Instance().SaveShirt(task.teamID, *task.shirtData, task.logoJSON, picture);
+
+  // A team asks all at once, and a picture for each would take five bakes and 27 MB.
+  const auto nameOf = [](const TShirtShootTask& of) {
+    return RenderedPictureName::Shirt(of.teamID, *of.shirtData, of.logoJSON).ToFind();
+  };
+  std::erase_if(tShirtTasksQueue, [&](const TShirtShootTask& waiting) {
+    const bool isTheSame = waiting.shirtData && nameOf(waiting) == nameOf(task);
+    if (isTheSame) Deliver(waiting, picture);
+    return isTheSame;
+  });
 }
 
 void TShirtShoot::Deliver(const TShirtShootTask& task, const Ref<Texture>& picture) {

@@ -9,7 +9,7 @@ namespace vexa {
 class CharacterUniformController;
 
 /// The app's one shirt studio, `PageManager::tShirtShoot`. It dresses 3D players from the caches, and bakes what those
-/// don't have, one shirt at a time.
+/// don't have, one shirt at a time, for all who wait for it.
 class TShirtShoot : public TShirtRenderer {
   COMPONENT(TShirtShoot)
 

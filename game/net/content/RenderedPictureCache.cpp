@@ -31,8 +31,10 @@ Task GiveMemoryBackSoon() {
 void RenderedPictureCache::Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
   if (const Ref<Texture> picture = FindInMemory(name.Id())) return onSuccess(picture);
   const auto keep = [this, id = name.Id(), onSuccess](const Ref<Texture>& picture) {
-    inMemory[id] = picture;
-    onSuccess(picture);
+    // Those who asked at the same time share the first copy that was read.
+    Ref<Texture>& kept = inMemory[id];
+    if (!kept) kept = picture;
+    onSuccess(Ref<Texture>(kept));
   };
   FindOnDisk(name, keep, std::move(onFail));
 }

@@ -88,14 +88,15 @@ TEST_F(ShirtQueueTest, TheLogoStandsOnTheFrontAloneAndTheRightWayRound) {
 TEST_F(ShirtQueueTest, AShirtComesFromTheBakeThenFromDiskThenFromMemory) {
   const Wearer first = Dress(42, Plain(), LogoText(1)), twin = Dress(42, Plain(), LogoText(1));
   const Bitmap baked = Worn(twin);
-  EXPECT_NE(first.Shirt(), twin.Shirt());
+  EXPECT_EQ(first.Shirt(), twin.Shirt()) << "team mates share one picture";
   const Names files = ShirtFiles();
   ASSERT_EQ(files.size(), 1);
 
   driver.Wait(2);
-  const Wearer fromDisk = Dress(42, Plain(), LogoText(1));
+  const Wearer fromDisk = Dress(42, Plain(), LogoText(1)), mate = Dress(42, Plain(), LogoText(1));
   EXPECT_FALSE(fromDisk.uniform->ready);
-  EXPECT_TRUE(Worn(fromDisk) == baked);
+  EXPECT_TRUE(Worn(fromDisk) == baked && Worn(mate) == baked);
+  EXPECT_EQ(fromDisk.Shirt(), mate.Shirt());
   EXPECT_EQ(ShirtFiles(), files);
 
   const Wearer fromMemory = Dress(42, std::nullopt, LogoText(2));
