@@ -12,7 +12,7 @@ namespace server {
 namespace {
 
 constexpr int kXpPerTraining = 60;
-constexpr int kSkillsPerTraining = 2;
+constexpr int kSkillsPerTraining = 2;  // the game shows no more
 constexpr int kAimSkills = 3;  // the first ones
 
 Json GetGameRoom(const Call& call) {
@@ -32,8 +32,10 @@ Json Practise(Dice& dice, const Team& team, Player& player) {
   std::array<int, kSkillKeys.size()> order;
   std::iota(order.begin(), order.end(), 0);
   dice.Shuffle(order);
+  if (Bonus(team, Perk::SureAimSkill) > 0)
+    std::swap(order.front(), *std::ranges::find_if(order, [](int skill) { return skill < kAimSkills; }));
   Json raised = Json::array();
-  for (const int skill : std::span(order).first(kSkillsPerTraining + Bonus(team, Perk::SkillsTrained))) {
+  for (const int skill : std::span(order).first(kSkillsPerTraining)) {
     const double room = 100 - player.skills[skill];
     const double coaching = More(team, Perk::SkillGain) * (skill < kAimSkills ? More(team, Perk::AimGain) : 1);
     const double gain = Hundredths(dice.Real(room / 200, room / 80) * coaching);

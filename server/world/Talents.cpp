@@ -14,7 +14,7 @@ constexpr Levels ButFourth(TalentLevel each, TalentLevel fourth) { return {each,
 constexpr Levels kTalents[Staff::kMembers][Staff::kTalents] = {
     {
         Always({SkillGain, 4}),
-        ButFourth({AimGain, 6}, {SkillsTrained, 1}),
+        ButFourth({AimGain, 6}, {SureAimSkill, 1}),
         ButFourth({CardChance, 5}, {CardCopies, 1}),
         Always({Experience, 5}),
         ButFourth({TrainingRefill, 5}, {TrainingTokens, 1}),

@@ -13,7 +13,7 @@ enum class Perk {
   // The coach's.
   SkillGain,
   AimGain,
-  SkillsTrained,  // more of them
+  SureAimSkill,  // one of each session's
   CardChance,
   CardCopies,  // more of them
   Experience,

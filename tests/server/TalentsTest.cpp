@@ -11,7 +11,7 @@ class TalentsTest : public ServerTest {
  protected:
   /// What the paths tell of one and the same world, in which only this talent is taken, up to this level.
   struct Outcome {
-    double gains = 0, aimGains = 0, skillsTrained = 0, cardsFound = 0, copiesEach = 0, xp = 0, trainingWait = 0;
+    double gains = 0, aimGains = 0, withoutAim = 0, cardsFound = 0, copiesEach = 0, xp = 0, trainingWait = 0;
     double trainingCap = 0, columns = 0, chipWorth = 0, chipRarity = 0, spinWait = 0, fittingChips = 0, youthWait = 0;
     double youthCap = 0, cash = 0, subscriptions = 0, views = 0, agentPrice = 0, salePrice = 0, skipPrice = 0;
   };
@@ -54,8 +54,9 @@ class TalentsTest : public ServerTest {
       for (const Json& skill : result["skills"]) {
         EXPECT_THAT(skill["score"].dump(), testing::MatchesRegex("[0-9]\\.[0-9]{1,2}"));
         (skill["skill"] <= 3 ? outcome.aimGains : outcome.gains) += skill["score"].get<double>();
-        ++outcome.skillsTrained;
       }
+      EXPECT_LE(result["skills"].size(), 2) << "the game would leave the third out of its sums";
+      if (result["type"] == "training") outcome.withoutAim += std::ranges::none_of(result["skills"], [](const Json& skill) { return skill["skill"] <= 3; });
       for (const Json& reward : result["reward"]["rewards"]) {
         if (!reward.contains("card")) outcome.cash += reward["amount"].get<int>();
         if (reward.contains("card")) ++outcome.cardsFound, outcome.copiesEach = reward["amount"];
@@ -90,7 +91,7 @@ TEST_F(TalentsTest, EachDoesWhatItsTextSays) {
   };
   const Case cases[] = {
       {1, 1, 5, &Outcome::gains, 1.1, 1.25},        {1, 2, 3, &Outcome::aimGains, 1.1, 1.25},
-      {1, 2, 4, &Outcome::skillsTrained, 1.5, 1.5}, {1, 3, 5, &Outcome::cardsFound, 1.1, 2.5},
+      {1, 2, 4, &Outcome::withoutAim, 0, 0}, {1, 3, 5, &Outcome::cardsFound, 1.1, 2.5},
       {1, 3, 4, &Outcome::copiesEach, 2, 2},        {1, 4, 5, &Outcome::xp, 1.25, 1.25},
       {1, 5, 5, &Outcome::trainingWait, 0.8, 0.8},  {1, 5, 4, &Outcome::trainingCap, 1.16, 1.17},
       {2, 1, 1, &Outcome::columns, 1.33, 1.34},     {2, 1, 5, &Outcome::columns, 1.66, 1.67},

@@ -46,7 +46,7 @@ TEST_F(TalentPagesTest, EveryCardHasItsNameAndItsLevelsTheirTexts) {
   EXPECT_EQ(driver.Text("xpAmountTxt"), "50XP/500XP");
   EXPECT_EQ(driver.Get("barFill")->Width(), 18);
   EXPECT_EQ(driver.Text(coach0 + "/headerTxt"), "Aim drills");
-  EXPECT_EQ(driver.Text(coach0 + "/talentsHolders 3"), "Each session trains 1 more skill");
+  EXPECT_EQ(driver.Text(coach0 + "/talentsHolders 3"), "Each session trains an aiming skill");
   for (const char* tab : {"tabs 1", "tabs 2", "tabs 0"}) {
     Tap(tab);
     EXPECT_EQ(driver.FindAll("talentStringTxt").size(), 25);
@@ -76,6 +76,16 @@ TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
   Tap("tabs 0", 0.1);
   EXPECT_EQ(Ticks(coach1), 2);
   EXPECT_FALSE(Offers(coach0) || Offers(coach1) || driver.Sees("checkmarkAnimateImage"));
+}
+
+TEST_F(TalentPagesTest, ASpentPointShowsInTheNextTraining) {
+  OpenAt(5, PageState::STAFFTALENTTREE);
+  EXPECT_EQ(driver.Text(coach1 + "/talentsHolders 0"), "+5% XP from training");
+  Tap(coach1 + "/levelUpBtn");
+  Open(PageState::GAMEROOM);
+  Tap("runTeamTrainingBtn", 1);
+  Open(PageState::STAFFTALENTTREE);
+  EXPECT_EQ(driver.Text("xpAmountTxt"), "113XP/500XP") << "63 more, where 60 are usual";
 }
 
 TEST_F(TalentPagesTest, ATalentAtItsTopLosesItsButtonAndARefusalShowsAllAsOnOpening) {
