@@ -5,7 +5,6 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/Stage3D.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefsManager.h"
@@ -204,12 +203,8 @@ std::vector<Ref<GameRoomPlayerHolder>> GameRoom_Page::VisibleHolders() const {
 }
 
 Task GameRoom_Page::WaitForPictures() {
-  // The load screen covers the room, whose drawing would only hold up the photos.
-  const Ref<Stage3D> stage = gameRoomVisualsManager->Get<Stage3D>();
-  stage->SetEnabled(false);
   for (const Ref<GameRoomPlayerHolder>& holder : VisibleHolders())
     while (!holder->HasPicture()) co_await EndOfFrame();
-  stage->SetEnabled(true);
   doneLoading = true;
 }
 
@@ -240,11 +235,14 @@ void GameRoom_Page::ToggleContent(bool show) {
   group->SetBlocksInput(show && from == to);
   if (from == to) return;
 
-  const auto moveTo = [group](float y) {
+  const auto moveTo = [this, group](float y) {
     const Vec3 position = group->GetObject().LocalPosition();
     group->GetObject().SetLocalPosition({position.x, y, position.z});
-    // The training controls ride on the list, and stand higher than it sinks.
-    group->SetAlpha(1 - y / kHiddenListY);
+    // The list stands higher than it sinks. The names go with it, though a tap on a player still opens his page.
+    const float alpha = 1 - y / kHiddenListY;
+    group->SetAlpha(alpha);
+    for (const Ref<Object>& names : {basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent})
+      names->Get<CanvasGroup>()->SetAlpha(alpha);
   };
   listSlide = Tween::Value(this, from, to, 0.4f, moveTo).With(Ease::OutSine).Then([=] { group->SetBlocksInput(show); });
 }

@@ -1,5 +1,6 @@
 #include "game/gameroom/room/GameRoomVisualsManager.h"
 
+#include "engine/ui/Stage3D.h"
 #include "game/app/Config.h"
 #include "game/app/PlayerPrefsManager.h"
 #include "game/gameroom/GameRoom_Page.h"
@@ -28,6 +29,8 @@ void GameRoomVisualsManager::SetupStart(Ref<GameRoom_Page> parentScript, int cur
   this->otherTeam = otherTeam;
   lastCheckedLevel = IsInTestMode ? currentTestLevel : otherTeam ? currentLevel : LastSeenLevel(currentLevel);
 
+  // Under the load screen, drawing would only hold up photos and shirts. The room turns it on when it has loaded.
+  Get<Stage3D>()->SetEnabled(false);
   if (openRoom) openRoom->GetObject().Destroy();
   Open(RoomForLevel(lastCheckedLevel), IsInTestMode ? currentTestLevel : currentLevel, 0);
 }

@@ -3,6 +3,9 @@
 #include <utility>
 
 #include "engine/draw/Material.h"
+#include "engine/draw/MeshRenderer.h"
+#include "engine/platform/PngFile.h"
+#include "engine/ui/Stage3D.h"
 #include "game/app/PlayerPrefsManager.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/CharacterLocation.h"
@@ -119,10 +122,14 @@ Task GameRoomVisualsSubRoomManager::ShowLogoWhenItArrives() {
 }
 
 Task GameRoomVisualsSubRoomManager::WaitUntilLoaded() {
-  // The page fills its holders after the room, so until the next frame its flag is that of an earlier load.
+  // The debug panel fills the holders after the room, so until the next frame their flag is that of an earlier load.
   do co_await NextFrame();
   while (!parentScript->Page()->doneLoading);
   for (const Ref<Object>& character : characters) co_await PhotoShoot::WaitForTShirtToBeReady(character);
+  // No sooner, or the photos would push the room's large picture out of memory again.
+  const Ref<Material> painted = GetObject().Find("shell")->Get<MeshRenderer>()->SharedMaterial();
+  co_await PngFile::Prefetch(painted->GetTexture("_MainTex"));
+  parentScript->Get<Stage3D>()->SetEnabled(true);
   CheckIfAnyLevelUp();
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/draw/Material.h"
 #include "engine/platform/Settings.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "game/app/DataManager.h"
 #include "game/app/PlayerPrefsManager.h"
@@ -70,6 +71,7 @@ class GameRoomPageTest : public GameTest {
     driver.WaitUntil([&] {
       const bool isShown = !driver.Sees("trainingButtonCanvasGroup") && driver.Sees("haveLeveledUpMessageParent/burst");
       if (isShown && !wasShown) levels.push_back(Digit("doubleDigit1Object") * 10 + Digit("doubleDigit2Object"));
+      if (isShown) EXPECT_EQ(NamesAlpha(), 0);
       wasShown = isShown;
       return driver.Sees("trainingButtonCanvasGroup");
     });
@@ -77,6 +79,10 @@ class GameRoomPageTest : public GameTest {
     return levels;
   }
   int Digit(const char* name) const { return driver.Get(name)->Get<Image>()->SharedMaterial()->GetInt("_Number"); }
+  float NamesAlpha() const {
+    const char* groups[] = {"basementPlayerModelBtnParent", "cafePlayerModelBtnParent", "hqPlayerModelBtnParent"};
+    return driver.Get(groups[Room()])->Get<CanvasGroup>()->Alpha();
+  }
   int Room() const { return driver.Get("gameRoomVisualsManager")->Get<GameRoomVisualsManager>()->OpenRoomIndex(); }
 
   /// A tap throws where it wouldn't arrive.
@@ -84,6 +90,7 @@ class GameRoomPageTest : public GameTest {
     EXPECT_FALSE(driver.Sees("workingOnTrainingCanvasGroup") || driver.Sees("barTransform"));
     EXPECT_FALSE(driver.Sees("trainAndStreamReward"));
     EXPECT_TRUE(driver.Get("runTeamTrainingBtn")->Get<MainButton>()->IsInteractable());
+    EXPECT_EQ(NamesAlpha(), 1);
     driver.Tap("switchUIElementBtn");
     driver.Tap("helpBtn");
     driver.Wait(0.6);

@@ -29,7 +29,7 @@ std::set<std::string> FurnitureIn(const Object& room) {
 /// The share of the screen that changed plainly, between the top bar and the list of players.
 double ChangeInView(const Bitmap& before, const Bitmap& after) {
   int changed = 0;
-  for (int y = before.Height() * 72 / 720; y < before.Height() * 520 / 720; ++y)
+  for (int y = before.Height() * 72 / 720; y < before.Height() * 486 / 720; ++y)
     for (int x = 0; x < before.Width(); ++x) {
       const Pixel a = before.At(x, y), b = after.At(x, y);
       changed += std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) > 60;
