@@ -39,16 +39,24 @@ void HeadquartersDrawn(benchmark::State& state) {
 
 /// Within 2 s with empty caches. Every frame is drawn, and none is counted shorter than it lasts at 30 a second.
 void HeadquartersOpened(benchmark::State& state) {
+  double ownThread = 0, longest = 0;
   for (auto _ : state) {
     RunningGame game;
     LogInAtTopLevel(game);
     DrawFrame(game);
     PageManager::Instance()->ShowPage(PageState::GAMEROOM);
     double milliseconds = 0;
-    do milliseconds += std::max(DrawFrame(game), 1000 / 30.0);
-    while (PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
+    do {
+      const double before = ThreadMilliseconds();
+      milliseconds += std::max(DrawFrame(game), 1000 / 30.0);
+      const double frame = ThreadMilliseconds() - before;
+      ownThread += std::max(frame, 1000 / 30.0);
+      longest = std::max(longest, frame);
+    } while (PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
     state.SetIterationTime(milliseconds / 1000);
   }
+  state.counters["own thread"] = ownThread / state.iterations();
+  state.counters["its longest frame"] = longest;
 }
 
 /// At most 100 MB above the home page, and flat. The figures are the process's: run it alone.
