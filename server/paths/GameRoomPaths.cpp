@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kXpPerTraining = 60;
 constexpr int kSkillsPerTraining = 2;  // the game shows no more
-constexpr int kAimSkills = 3;  // the first ones
+constexpr int kAimSkills = 3;          // the first ones
 
 Json GetGameRoom(const Call& call) {
   const Team* team = call.world.FindTeam(call.Number("team_id"));

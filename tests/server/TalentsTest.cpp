@@ -56,7 +56,9 @@ class TalentsTest : public ServerTest {
         (skill["skill"] <= 3 ? outcome.aimGains : outcome.gains) += skill["score"].get<double>();
       }
       EXPECT_LE(result["skills"].size(), 2) << "the game would leave the third out of its sums";
-      if (result["type"] == "training") outcome.withoutAim += std::ranges::none_of(result["skills"], [](const Json& skill) { return skill["skill"] <= 3; });
+      if (result["type"] == "training")
+        outcome.withoutAim +=
+            std::ranges::none_of(result["skills"], [](const Json& skill) { return skill["skill"] <= 3; });
       for (const Json& reward : result["reward"]["rewards"]) {
         if (!reward.contains("card")) outcome.cash += reward["amount"].get<int>();
         if (reward.contains("card")) ++outcome.cardsFound, outcome.copiesEach = reward["amount"];
@@ -90,17 +92,17 @@ TEST_F(TalentsTest, EachDoesWhatItsTextSays) {
     double least, most;  // times what it is without the talent
   };
   const Case cases[] = {
-      {1, 1, 5, &Outcome::gains, 1.1, 1.25},        {1, 2, 3, &Outcome::aimGains, 1.1, 1.25},
-      {1, 2, 4, &Outcome::withoutAim, 0, 0}, {1, 3, 5, &Outcome::cardsFound, 1.1, 2.5},
-      {1, 3, 4, &Outcome::copiesEach, 2, 2},        {1, 4, 5, &Outcome::xp, 1.25, 1.25},
-      {1, 5, 5, &Outcome::trainingWait, 0.8, 0.8},  {1, 5, 4, &Outcome::trainingCap, 1.16, 1.17},
-      {2, 1, 1, &Outcome::columns, 1.33, 1.34},     {2, 1, 5, &Outcome::columns, 1.66, 1.67},
-      {2, 1, 5, &Outcome::chipWorth, 1.3, 1.3},     {2, 2, 5, &Outcome::chipRarity, 1.03, 1.2},
-      {2, 3, 5, &Outcome::spinWait, 0.5, 0.5},      {2, 4, 5, &Outcome::fittingChips, 1.2, 2.2},
-      {2, 5, 5, &Outcome::youthWait, 0.8, 0.8},     {2, 5, 4, &Outcome::youthCap, 1.16, 1.17},
-      {3, 1, 2, &Outcome::cash, 1.19, 1.2},         {3, 1, 3, &Outcome::subscriptions, 1.2, 1.3},
-      {3, 1, 5, &Outcome::views, 1.29, 1.31},       {3, 2, 2, &Outcome::cash, 1.05, 2},
-      {3, 3, 5, &Outcome::agentPrice, 0.8, 0.8},    {3, 4, 5, &Outcome::salePrice, 1.25, 1.25},
+      {1, 1, 5, &Outcome::gains, 1.1, 1.25},       {1, 2, 3, &Outcome::aimGains, 1.1, 1.25},
+      {1, 2, 4, &Outcome::withoutAim, 0, 0},       {1, 3, 5, &Outcome::cardsFound, 1.1, 2.5},
+      {1, 3, 4, &Outcome::copiesEach, 2, 2},       {1, 4, 5, &Outcome::xp, 1.25, 1.25},
+      {1, 5, 5, &Outcome::trainingWait, 0.8, 0.8}, {1, 5, 4, &Outcome::trainingCap, 1.16, 1.17},
+      {2, 1, 1, &Outcome::columns, 1.33, 1.34},    {2, 1, 5, &Outcome::columns, 1.66, 1.67},
+      {2, 1, 5, &Outcome::chipWorth, 1.3, 1.3},    {2, 2, 5, &Outcome::chipRarity, 1.03, 1.2},
+      {2, 3, 5, &Outcome::spinWait, 0.5, 0.5},     {2, 4, 5, &Outcome::fittingChips, 1.2, 2.2},
+      {2, 5, 5, &Outcome::youthWait, 0.8, 0.8},    {2, 5, 4, &Outcome::youthCap, 1.16, 1.17},
+      {3, 1, 2, &Outcome::cash, 1.19, 1.2},        {3, 1, 3, &Outcome::subscriptions, 1.2, 1.3},
+      {3, 1, 5, &Outcome::views, 1.29, 1.31},      {3, 2, 2, &Outcome::cash, 1.05, 2},
+      {3, 3, 5, &Outcome::agentPrice, 0.8, 0.8},   {3, 4, 5, &Outcome::salePrice, 1.25, 1.25},
       {3, 5, 5, &Outcome::skipPrice, 0.6, 0.6},
   };
   const Outcome plain = With(1, 1, 0);
