@@ -2,6 +2,7 @@
 // VEXA_LANGUAGE=ar where wanted.
 
 #include "engine/platform/Settings.h"
+#include "game/app/PlayerPrefsManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FreeFlowObject.h"
 #include "game/ui/framework/ModalManager.h"
@@ -29,6 +30,7 @@ class HintTourTest : public GameTest {
     Settings::Set("hints", "on");
     LogIn();
     ModalManager::Instance()->HideInstantly();
+    PlayerPrefsManager::SetHasSeenHelp(HOME);
   }
 
   /// The names of the pop-up, or else the pointers, that are up once the page has come to rest.

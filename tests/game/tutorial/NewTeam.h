@@ -16,6 +16,7 @@ inline void FoundTeamAndPlayUpTo(RunningGame& game, std::string_view lastDeed) {
       {"public/create-user", {{"team_name", "Night Owls"}, {"logo", game.server.Snapshot().teams.front().logo}}},
       {"tutorial/select-star-player", {{"player", "1"}}},
       {"tutorial/get-fake-match", {}},
+      {"tutorial/claim-mission", {{"type", "6"}}},
       {"tutorial/get-youth", {}},
       {"tutorial/spin-youth", {}},
       {"tutorial/respin-youth", {}},
