@@ -1,9 +1,11 @@
 #include "engine/platform/Memory.h"
 
 #include <malloc.h>
+#include <sys/mman.h>
 #include <unistd.h>
 
 #include <fstream>
+#include <span>
 
 #include "engine/assets/Assets.h"
 #include "engine/draw/MemoryBudget.h"
@@ -13,19 +15,41 @@ namespace engine {
 namespace {
 
 constexpr int kMostKeptFree = 64 << 20;
-constexpr int kLeastMappedApart = 32 << 20;
+/// Addresses only: they take no memory until they are used.
+constexpr int kRoomToGrow = 256 << 20;
+/// Up to here the process keeps what it has freed for the next scene.
+constexpr std::size_t kComfortableBytes = 240 << 20;
 /// About a third of this is what a frame with models takes and frees again.
 constexpr std::ptrdiff_t kMostSurplusGrowth = 28 << 20;
 
 bool TuneAllocator() {
-  mallopt(M_TRIM_THRESHOLD, kMostKeptFree);
-  mallopt(M_MMAP_THRESHOLD, kLeastMappedApart);
+  mallopt(M_TRIM_THRESHOLD, kRoomToGrow + kMostKeptFree);
+  mallopt(M_MMAP_MAX, 0);
   // Each further arena would keep as much again, at its top, where trimming doesn't reach.
-  mallopt(M_ARENA_MAX, 1);
-  return true;
+  return mallopt(M_ARENA_MAX, 1) == 1;
 }
 
-[[maybe_unused]] const bool isTuned = TuneAllocator();
+/// Not under the sanitizers, which bring an allocator of their own.
+const bool isTuned = TuneAllocator();
+
+/// The unused end of the heap, as it was last found. The system hands it out in huge pages, many times quicker than in
+/// small ones.
+std::span<std::byte> roomToGrow;
+
+void OpenRoomToGrow() {
+  if (!isTuned || !roomToGrow.empty()) return;
+  void* block = std::aligned_alloc(sysconf(_SC_PAGESIZE), kRoomToGrow);
+  if (!block) return;
+  roomToGrow = {static_cast<std::byte*>(block), kRoomToGrow};
+  madvise(block, kRoomToGrow, MADV_HUGEPAGE);
+  std::free(block);
+}
+
+/// Before holes are made in it, which the system would fill again to have whole huge pages.
+void CloseRoomToGrow() {
+  madvise(roomToGrow.data(), roomToGrow.size(), MADV_NOHUGEPAGE);
+  roomToGrow = {};
+}
 
 struct Resident {
   std::size_t bytes = 0;
@@ -50,13 +74,20 @@ std::ptrdiff_t surplusAfterGivingBack = 0;
 
 }  // namespace
 
+void Memory::PrepareForScene() {
+  if (ResidentBytes() > kComfortableBytes) GiveBackFreed();
+  OpenRoomToGrow();
+}
+
 void Memory::GiveBackFreed() {
+  CloseRoomToGrow();
   malloc_trim(0);
+  OpenRoomToGrow();
   surplusAfterGivingBack = Surplus();
 }
 
 void Memory::GiveBackFreedIfMuch() {
-  if (Surplus() > surplusAfterGivingBack + kMostSurplusGrowth) GiveBackFreed();
+  if (ResidentBytes() > kComfortableBytes && Surplus() > surplusAfterGivingBack + kMostSurplusGrowth) GiveBackFreed();
 }
 
 void Memory::ReleaseAll() {

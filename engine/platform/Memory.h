@@ -8,9 +8,13 @@ namespace engine {
 /// system and fetch them again in every frame.
 class Memory {
  public:
-  /// Hands what the allocator keeps to the system. It takes milliseconds: for moments such as a page change.
+  /// For a page change. Memory that is fetched anew costs more than the pictures that fill it, so what was freed is
+  /// only given back when the process has grown large.
+  static void PrepareForScene();
+  /// Hands what the allocator keeps to the system. It takes milliseconds.
   static void GiveBackFreed();
-  /// The same, but only when much has gathered since: the next frame must fetch the renderer's share again.
+  /// The same, but only when it is large and much has gathered since: the next frame must fetch the renderer's share
+  /// again.
   static void GiveBackFreedIfMuch();
   /// The answer to the system's low-memory event, between two frames: all goes that can be had again.
   static void ReleaseAll();

@@ -95,7 +95,7 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
 
   co_await EndOfFrame();
   MemoryBudget::Current().BeginScene();
-  Memory::GiveBackFreed();
+  Memory::PrepareForScene();
   pending.reset();
   currentPageInfo.pageState = pageState;
   currentPageInfo.pageOptions = options;
