@@ -7,6 +7,8 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Roster.h"
 #include "engine/draw/Scenery.h"
+#include "engine/draw/Shader.h"
+#include "engine/draw/Unpacking.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasPainter.h"
@@ -51,6 +53,21 @@ void AddSlots(Renderer& renderer, const View& view, const Canvas* canvas, std::v
       slots.push_back({&renderer, slot, material, distance, material->IsTransparent() ? canvas : nullptr});
 }
 
+/// Else each picture would be decoded by itself, when its slot is drawn.
+void UnpackPicturesOf(const std::vector<SlotDraw>& slots) {
+  std::vector<PictureOrder> orders;
+  for (const SlotDraw& slot : slots) {
+    for (const Shader::Property& property : slot.material->GetShader()->Properties()) {
+      if (property.type != Shader::Property::Type::Picture) continue;
+      const Ref<Texture> texture = slot.material->GetTexture(property.name);
+      if (texture && texture->NeedsUnpacking() && !std::ranges::count(orders, texture, &PictureOrder::texture))
+        orders.push_back({texture, texture->Size()});
+    }
+  }
+  UnpackTogether(orders,
+                 [&](std::size_t index, Bitmap pixels) { orders[index].texture->TakeUnpacked(std::move(pixels)); });
+}
+
 std::vector<SlotDraw> SlotsSeenBy(const Camera* camera, const View& view) {
   const bool facesCanvas = Canvas::FirstOf(camera);
   const Stage3D* stage = camera ? Stage3D::Of(camera->GetObject()) : nullptr;
@@ -63,6 +80,7 @@ std::vector<SlotDraw> SlotsSeenBy(const Camera* camera, const View& view) {
     AddSlots(*renderer, view, home && home->BelongsTo(camera) ? home : nullptr, slots);
   }
   std::ranges::stable_sort(slots, ComesBefore);
+  UnpackPicturesOf(slots);
   return slots;
 }
 
@@ -109,6 +127,7 @@ std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view) {
     if (!IsFadedOut(object, canvas.GetCamera().Get())) AddSlots(*renderer, view, own ? nullptr : &canvas, slots);
   }
   std::ranges::stable_sort(slots, ComesBefore);
+  UnpackPicturesOf(slots);
   return slots;
 }
 

@@ -2,6 +2,8 @@
 
 #include <stb/stb_rect_pack.h>
 
+#include "engine/draw/Unpacking.h"
+
 namespace engine {
 namespace {
 
@@ -36,12 +38,15 @@ class PicturePages::Page : public Texture {
     stbrp_init_target(&packer_, size.width, size.height, skyline_.data(), size.width);
   }
 
-  /// Returns the top left corner of where it went; none when there is no room.
-  std::optional<glm::ivec2> Add(const Bitmap& bitmap) {
-    stbrp_rect place{.w = bitmap.Width(), .h = bitmap.Height()};
+  /// Returns the top left corner of the room; none when there is none.
+  std::optional<glm::ivec2> Reserve(PixelSize size) {
+    stbrp_rect place{.w = size.width, .h = size.height};
     if (!stbrp_pack_rects(&packer_, &place, 1)) return std::nullopt;
-    Device::Get().WriteColorTexture(Handle(), place.x, place.y, bitmap, Alpha::Premultiplied);
     return glm::ivec2(place.x, place.y);
+  }
+
+  void Write(glm::ivec2 corner, const Bitmap& bitmap) {
+    Device::Get().WriteColorTexture(Handle(), corner.x, corner.y, bitmap, Alpha::Premultiplied);
   }
 
  private:
@@ -66,20 +71,34 @@ const PicturePages::Place& PicturePages::Find(Texture& texture, int halvings) {
   return *entry.place;
 }
 
+void PicturePages::Complete() {
+  std::vector<Awaited> awaited = std::exchange(awaited_, {});
+  std::vector<PictureOrder> orders;
+  for (const Awaited& picture : awaited) orders.push_back({picture.texture, picture.spot.size});
+  UnpackTogether(orders, [&](std::size_t index, Bitmap pixels) {
+    awaited[index].spot.Write(pixels);
+    awaited[index].entry->place->isOpaque = pixels.IsOpaque();
+  });
+}
+
 const PicturePages::Place& PicturePages::White() {
   if (!white_.texture) AddPage();
   return white_;
 }
 
 void PicturePages::Tidy() {
+  // What a painting that failed has left is found anew.
+  for (const Awaited& picture : std::exchange(awaited_, {})) *picture.entry = {};
   std::erase_if(pages_, [](const Ref<Page>& page) { return !page; });
   if (++paintings_ % kTidyingInterval != 0) return;
   std::size_t areaInUse = 0;
   for (auto& [identity, sizes] : entries_) {
     for (Entry& entry : sizes) {
+      // A halved picture is left to the budget, or the load screen's would be decoded for every page.
+      const bool isTheTextureItself = entry.packedArea == 0 && &entry == &sizes.front();
       if (entry.lastUse >= paintings_ - kTidyingInterval)
         areaInUse += entry.packedArea;
-      else if (entry.packedArea == 0 || !entry.place->texture)
+      else if (isTheTextureItself || !entry.place || !entry.place->texture)
         entry = {};
     }
   }
@@ -97,36 +116,47 @@ void PicturePages::Fill(Entry& entry, Texture& texture, int halvings) {
   const int width = ((texture.Width() - 1) >> halvings) + 1;
   const int height = ((texture.Height() - 1) >> halvings) + 1;
   const bool isSmall = std::max(width, height) <= kLongestPackedSide && width * height <= kLargestPackedArea;
-  if (isSmall) {
-    entry.place = Pack(texture.ReadPixels().Resampled(width, height));
-    entry.packedArea = width * height;
-    return;
-  }
-  if (halvings == 0) {
+  if (!isSmall && halvings == 0) {
     entry.place = Place{.texture = &texture, .isOpaque = texture.IsOpaque()};
     return;
   }
-  const Bitmap halved = texture.ReadPixels().Resampled(width, height);
-  const Ref<Page> own = Make<Page>(halved.Size());
-  own->Add(halved);
-  entry.place = Place{.texture = own, .isOpaque = halved.IsOpaque()};
+  const PixelSize size{width, height};
+  const Spot spot = isSmall ? SharedSpot(size) : Spot{.page = Make<Page>(size), .size = size};
+  entry.place = spot.ToPlace();
+  entry.packedArea = isSmall ? width * height : 0;
+  if (texture.NeedsUnpacking()) return awaited_.push_back({&entry, &texture, spot});
+
+  const Bitmap pixels = texture.ReadPixels().Resampled(width, height);
+  spot.Write(pixels);
+  entry.place->isOpaque = pixels.IsOpaque();
 }
 
-PicturePages::Place PicturePages::Pack(const Bitmap& bitmap) {
-  const Bitmap padded = WithMargin(bitmap);
-  std::optional<glm::ivec2> corner = pages_.empty() ? std::nullopt : pages_.back()->Add(padded);
+PicturePages::Spot PicturePages::SharedSpot(PixelSize size) {
+  const PixelSize padded{size.width + 2, size.height + 2};
+  std::optional<glm::ivec2> corner = pages_.empty() ? std::nullopt : pages_.back()->Reserve(padded);
   if (!corner) {
     AddPage();
-    corner = pages_.back()->Add(padded);
+    corner = pages_.back()->Reserve(padded);
   }
-  const Vec2 pageSize(kPageSize.width, kPageSize.height);
-  return {pages_.back(), Vec2(*corner + 1) / pageSize, Vec2(bitmap.Width(), bitmap.Height()) / pageSize,
-          bitmap.IsOpaque()};
+  return {pages_.back(), *corner, size, true};
 }
 
 void PicturePages::AddPage() {
   pages_.push_back(Make<Page>(kPageSize));
-  white_ = Pack(Bitmap(2, 2, {255, 255, 255, 255}));
+  const Bitmap white(2, 2, {255, 255, 255, 255});
+  const Spot spot = SharedSpot(white.Size());
+  spot.Write(white);
+  white_ = spot.ToPlace();
+  white_.isOpaque = true;
+}
+
+PicturePages::Place PicturePages::Spot::ToPlace() const {
+  const Vec2 pageSize(page->Width(), page->Height());
+  return {page, Vec2(corner + int{hasMargin}) / pageSize, Vec2(size.width, size.height) / pageSize};
+}
+
+void PicturePages::Spot::Write(const Bitmap& pixels) const {
+  hasMargin ? page->Write(corner, WithMargin(pixels)) : page->Write(corner, pixels);
 }
 
 }  // namespace engine

@@ -27,8 +27,11 @@ class PicturePages {
   PicturePages();
   ~PicturePages();
 
-  /// The picture of a texture that has an identity, halved so many times. Valid until the next Tidy().
+  /// The picture of a texture that has an identity, halved so many times. Valid until the next Tidy(). Its pixels
+  /// may only come with the next Complete().
   const Place& Find(Texture& texture, int halvings);
+  /// Brings the pixels of all that was found for the first time. It is called before anything found is drawn.
+  void Complete();
   /// A white spot on the newest page.
   const Place& White();
   /// Lets go of what hasn't been drawn for a while. It is called between two paintings.
@@ -42,12 +45,29 @@ class PicturePages {
     std::int64_t lastUse = 0;
   };
 
+  /// A place that is taken and still empty.
+  struct Spot {
+    Ref<Page> page;
+    glm::ivec2 corner{0};
+    PixelSize size;
+    bool hasMargin = false;
+
+    Place ToPlace() const;
+    void Write(const Bitmap& pixels) const;
+  };
+  struct Awaited {
+    Entry* entry;
+    Ref<Texture> texture;
+    Spot spot;
+  };
+
   void Fill(Entry& entry, Texture& texture, int halvings);
-  Place Pack(const Bitmap& bitmap);
+  Spot SharedSpot(PixelSize size);
   void AddPage();
 
   std::unordered_map<std::string, std::array<Entry, kMostHalvings + 1>> entries_;
   std::vector<Ref<Page>> pages_;
+  std::vector<Awaited> awaited_;
   Place white_;
   std::int64_t paintings_ = 0;
 };

@@ -25,6 +25,8 @@ namespace {
 constexpr int kLargeArea = 96 * 64;
 /// Up to this shrinkage a picture is filtered as it is, which is crisper than its half and doesn't flicker yet.
 constexpr float kMostShrinkage = 2.3f;
+/// A picture of more pixels is halved as soon as its half is fine enough: the whole one would take megabytes.
+constexpr int kHeavyArea = 512 * 512;
 
 /// Masks are drawn, before the canvas, into a texture of the target's size that masked shaders read. Masks that
 /// don't overlap share one, so that what they mask can share batches.
@@ -67,10 +69,12 @@ float InheritedAlpha(const Canvas& canvas) {
   return parent && (!camera || camera->DrawsToScreen()) ? CanvasGroup::AlphaOf(*parent) : 1;
 }
 
-int HalvingsFor(float shrinkage, bool isSnapped) {
+int HalvingsFor(PixelSize size, float shrinkage, bool isSnapped) {
+  const bool isHeavy = size.width * size.height > kHeavyArea;
+  const float most = isHeavy ? 1.99f : kMostShrinkage;
   int halvings = 0;
   const auto fallsOnWholePixels = [&] { return isSnapped && std::abs(shrinkage - 2) < 0.01f; };
-  for (; halvings < PicturePages::kMostHalvings && (shrinkage > kMostShrinkage || fallsOnWholePixels()); ++halvings)
+  for (; halvings < PicturePages::kMostHalvings && (shrinkage > most || fallsOnWholePixels()); ++halvings)
     shrinkage /= 2;
   return halvings;
 }
@@ -102,6 +106,7 @@ class Painting {
   void PaintCanvas(RenderTexture& target) {
     tools_.backdrop.Clear();
     Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
+    tools_.pages.Complete();
     DrawInto(target);
   }
 
@@ -308,8 +313,8 @@ class Painting {
 
     const PartProjection& projection = tools_.projection;
     if (part.texture->Identity().empty() || !projection.StaysInTexture()) return {Unpacked(part, kind)};
-    return tools_.pages.Find(*part.texture,
-                             HalvingsFor(projection.Shrinkage(part.texture->Size()), projection.IsSnapped()));
+    const PixelSize size = part.texture->Size();
+    return tools_.pages.Find(*part.texture, HalvingsFor(size, projection.Shrinkage(size), projection.IsSnapped()));
   }
 
   Ref<Texture> Unpacked(const GraphicPart& part, BatchList::Kind& kind) const {

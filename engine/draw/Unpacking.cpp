@@ -1,0 +1,44 @@
+#include "engine/draw/Unpacking.h"
+
+#include <algorithm>
+
+#include "engine/core/ParallelFor.h"
+
+namespace engine {
+namespace {
+
+/// All that another thread may touch of an order.
+struct Unpacking {
+  std::size_t index;
+  PackedPicture packed;
+  PixelSize ownSize, wantedSize;
+  std::optional<Bitmap> pixels;
+
+  int Area() const { return ownSize.width * ownSize.height; }
+
+  void Run() {
+    pixels = packed.UnpackTo(ownSize);
+    if (pixels && ownSize != wantedSize) pixels = pixels->Resampled(wantedSize.width, wantedSize.height);
+  }
+};
+
+}  // namespace
+
+void UnpackTogether(const std::vector<PictureOrder>& orders, FunctionRef<void(std::size_t, Bitmap)> take) {
+  std::vector<Unpacking> all;
+  for (const auto& [texture, size] : orders) all.push_back({all.size(), texture->Packed(), texture->Size(), size});
+  // The largest first, so that no thread is left alone with one at the end.
+  std::ranges::stable_sort(all, std::greater(), &Unpacking::Area);
+  // A picture is work enough for a whole batch.
+  ParallelForBatches(all.size() * kParallelBatch,
+                     [&](std::size_t begin, std::size_t) { all[begin / kParallelBatch].Run(); });
+
+  for (Unpacking& one : all) {
+    const auto& [texture, size] = orders[one.index];
+    Device::Counted().picturesDecoded += one.pixels.has_value();
+    // A damaged one is left to its texture, which reports it.
+    take(one.index, one.pixels ? std::move(*one.pixels) : texture->ReadPixels().Resampled(size.width, size.height));
+  }
+}
+
+}  // namespace engine

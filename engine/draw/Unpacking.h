@@ -1,0 +1,19 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/FunctionRef.h"
+#include "engine/draw/Texture.h"
+
+namespace engine {
+
+/// A texture that needs unpacking, and the size at which its pixels are wanted.
+struct PictureOrder {
+  Ref<Texture> texture;
+  PixelSize size;
+};
+
+/// Decodes the pictures that one frame needs on several threads, and then hands each to `take` on the caller's.
+void UnpackTogether(const std::vector<PictureOrder>& orders, FunctionRef<void(std::size_t index, Bitmap pixels)> take);
+
+}  // namespace engine
