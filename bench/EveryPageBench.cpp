@@ -54,6 +54,17 @@ void AskFor(RunningGame& game, const std::string& name) {
   game.driver.WaitUntil([&] { return preview->IsDone(); });
 }
 
+/// Moves what a visit to the page leaves on the disk into `folder`. The visit has a server of its own, or the next
+/// would find another page: a message read, a match played, and other people to photograph.
+void WarmCaches(const std::string& name, const std::filesystem::path& folder) {
+  RunningGame game;
+  AskFor(game, name);
+  game.driver.Wait(3);
+  DrawFrame(game);
+  game.Reopen();
+  std::filesystem::rename(game.data.Path(), folder);
+}
+
 template <class Part>
 bool PageShows() {
   return bool(PageManager::Instance()->pageHolder->GetBelow<Part>());
@@ -61,17 +72,18 @@ bool PageShows() {
 
 /// "work" is all that the frames between the request and the filled page cost beyond being drawn as usual, so fades and
 /// waits add nothing. "frame" is the median of the page at rest, and "worst" the longest since it was filled.
+/// "thread" is the loop's processor time up to the filled page, drawing included: a figure for a loaded machine.
 void EveryPage(benchmark::State& state, const std::string& name) {
+  const TemporaryFolder warm;
+  WarmCaches(name, warm.Path());
   RunningGame game;
-  AskFor(game, name);
-  game.driver.Wait(3);
-  DrawFrame(game);
-  game.Reopen();
+  std::filesystem::rename(warm.Path(), game.data.Path());
   AskFor(game, name);
 
-  double work = 0;
+  double work = 0, thread = 0;
   std::vector<double> drawings, frames;
   for (auto _ : state) {
+    const double threadBefore = ThreadMilliseconds();
     do {
       work += MillisecondsOf([&] { game.driver.WaitFrames(); });
       drawings.push_back(MillisecondsOf([] {
@@ -79,12 +91,17 @@ void EveryPage(benchmark::State& state, const std::string& name) {
         glFinish();
       }));
     } while (!IsFilled() && drawings.size() < kMostFramesToFill);
+    thread = ThreadMilliseconds() - threadBefore;
     for (int frame = 0; frame < kFramesAtRest; ++frame) frames.push_back(DrawFrame(game));
   }
   const double frame = Median(frames), usual = std::max(frame, Median(drawings));
   for (const double drawing : drawings) work += drawing > 2 * usual ? drawing - usual : 0;
 
-  state.counters = {{"work", work}, {"frame", frame}, {"worst", std::ranges::max(frames)}, {"MB", ResidentMegabytes()}};
+  state.counters = {{"work", work},
+                    {"thread", thread},
+                    {"frame", frame},
+                    {"worst", std::ranges::max(frames)},
+                    {"MB", ResidentMegabytes()}};
   state.SetLabel(Format("{0}{1}",
                         PageShows<CharacterUniformController>() ? "people"
                         : PageShows<MeshRenderer>()             ? "3D"
