@@ -19,11 +19,13 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, titleParent, titleBackground, tip, group,
-                   homeBtnGroup, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite,
+                   homeBtnGroup, waitingSigns, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite,
                    PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout, GoHome)
 
 constexpr int kTipCount = 21;
 constexpr int kPulsesPerTip = 12;
+constexpr float kSignsDelay = 0.2f;
+constexpr float kSignsFadeInSeconds = 0.15f;
 constexpr float kFirstTipDelay = 0.5f;
 constexpr float kDotSeconds = 0.35f;
 constexpr float kFadeOutSeconds = 0.25f;
@@ -77,8 +79,13 @@ void LoadSpinner::StartClock() {
 
 void LoadSpinner::Open(bool versus) {
   NoteWanted();
-  if (!IsLoadScreenShown()) frameOfOpening = Clock::Frame();
+  if (!IsLoadScreenShown()) {
+    frameOfOpening = Clock::Frame();
+    waitingSigns->SetAlpha(0);
+  }
   StopAnimations();
+  // Most pages come sooner than this, and the bomb would only flash up between the two.
+  signsFadeIn = Tween::Alpha(waitingSigns, 1, kSignsFadeInSeconds).After(kSignsDelay);
   Tween::Cancel(fadeOut);
   Tween::Cancel(homeFadeOut);
   const PageState page = PageManager::Instance()->DestinationPageState();
@@ -126,6 +133,7 @@ void LoadSpinner::TellTutorial() {
 void LoadSpinner::StopAnimations() {
   bomb->Stop();
   vsParent->StopAllTasks();
+  Tween::Cancel(signsFadeIn);
   Tween::Cancel(firstTip);
   tip->SetActive(false);
 }

@@ -73,7 +73,7 @@ class LoadSpinner : public Component {
   Task AnimateJoiningText();
 
   Needed<Object> canvas, c4Parent, vsParent, titleParent, titleBackground, tip;
-  Needed<CanvasGroup> group, homeBtnGroup;
+  Needed<CanvasGroup> group, homeBtnGroup, waitingSigns;
   Needed<BombTimer> bomb;
   Needed<Label> helpTextTxt, joiningTxt;
   Needed<RawImage> leftLogo, rightLogo;
@@ -93,7 +93,7 @@ class LoadSpinner : public Component {
   std::vector<int> tipNumbers;
   std::size_t tipsShown = 0;
   int pulsesOfTip = 0;
-  TweenId firstTip = 0, fadeOut = 0, homeFadeOut = 0;
+  TweenId signsFadeIn = 0, firstTip = 0, fadeOut = 0, homeFadeOut = 0;
 };
 
 }  // namespace vexa

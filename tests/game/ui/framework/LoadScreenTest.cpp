@@ -25,7 +25,8 @@ class LoadScreenTest : public ProbeTest {
     for (const auto& [x, digit] : byPlace) digits += digit;
     return digits;
   }
-  bool OffersHome() { return !driver.Text("homeBtnGroup").empty(); }
+  bool OffersHome() { return driver.Get("homeBtnGroup")->Get<CanvasGroup>()->Alpha() > 0; }
+  float BombAlpha() { return CanvasGroup::AlphaOf(*driver.Get("bomb")); }
 };
 
 TEST_F(LoadScreenTest, ShownAndHiddenWithinOneCallItIsNeverSeen) {
@@ -37,6 +38,18 @@ TEST_F(LoadScreenTest, ShownAndHiddenWithinOneCallItIsNeverSeen) {
   driver.WaitFrames();
   PageManager::HideLoadingOverlay();
   EXPECT_TRUE(driver.Sees("bomb") && LoadScreen().IsFadingOut());
+}
+
+TEST_F(LoadScreenTest, TheBombComesOnlyWhenLoadingTakesAWhile) {
+  PageManager::ShowLoadingOverlay();
+  driver.Wait(0.4);
+  EXPECT_EQ(BombAlpha(), 1);
+  LoadScreen().Hide(true);
+
+  PageManager::ShowLoadingOverlay();
+  driver.WaitFrames(4);
+  PageManager::HideLoadingOverlay();
+  for (; LoadScreen().IsLoadScreenShown(); driver.WaitFrames()) ASSERT_EQ(BombAlpha(), 0);
 }
 
 TEST_F(LoadScreenTest, APageThatNeverAnswersRaisesThePopupOnceAndHomeLeadsHome) {
@@ -124,7 +137,7 @@ TEST_F(LoadScreenTest, DigitsFillTheDisplayAndThenShiftThroughIt) {
     driver.WaitUntil([&] { return Display() != before; }, 0.4);
     EXPECT_EQ(Display().size(), std::min<size_t>(pulse, 5));
     EXPECT_EQ(Display().substr(1), before.substr(0, 4));
-    EXPECT_GT(CanvasGroup::AlphaOf(*driver.Get("lamp")), 0.9);
+    EXPECT_GT(driver.Get("lamp")->Get<CanvasGroup>()->Alpha(), 0.9);
     before = Display();
   }
 }
