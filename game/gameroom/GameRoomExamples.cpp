@@ -1,5 +1,6 @@
-// The training's bar as it counts up by itself, for ./play --show.
+// The training's bar as it counts up by itself, and the room's reveal, for ./play --show.
 
+#include "game/app/PlayerPrefsManager.h"
 #include "game/app/Preview.h"
 #include "game/app/PreviewReply.h"
 #include "game/gameroom/TeamTrainingDAO.h"
@@ -17,7 +18,13 @@ Task ShowBar(Preview& preview) {
   });
 }
 
-const Preview::Example example("GameRoom/Training/Bar", ShowBar);
+PageOptions AsLastSeenAtTheFirstLevel() {
+  PlayerPrefsManager::SetLastCheckedLevel(PlayerPrefsManager::CheckType::GameroomLevel, 1);
+  return {};
+}
+
+const Preview::Example examples[] = {{"GameRoom/Training/Bar", ShowBar},
+                                     {"Pages/GameRoom_Page#reveal", AsLastSeenAtTheFirstLevel}};
 
 }  // namespace
 }  // namespace vexa
