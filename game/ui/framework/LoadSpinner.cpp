@@ -19,8 +19,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, titleParent, titleBackground, tip, group,
-                   homeBtnGroup, waitingSigns, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background, allBlackBGSprite,
-                   PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout, GoHome)
+                   homeBtnGroup, waitingSigns, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background,
+                   allBlackBGSprite, PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout, GoHome)
 
 constexpr int kTipCount = 21;
 constexpr int kPulsesPerTip = 12;
