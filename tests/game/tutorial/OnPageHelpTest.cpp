@@ -1,4 +1,5 @@
 #include "engine/draw/Bitmap.h"
+#include "engine/platform/Settings.h"
 #include "game/app/PlayerPrefsManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/tutorial/help/PaginationController.h"
@@ -15,7 +16,10 @@ using testing::Not;
 
 class OnPageHelpTest : public GameTest {
  protected:
-  OnPageHelpTest() { LogIn(); }
+  OnPageHelpTest() {
+    if (folder) Settings::UseEnvironment("VEXA_");
+    LogIn();
+  }
 
   void Show(PageState page, const std::function<void(HelpDoc&)>& change = [](HelpDoc&) {}) {
     const auto help = ModalManager::Instance()->SetModal<OnPageHelp_Modal>(ModalType::ONPAGEHELP);
@@ -37,27 +41,40 @@ class OnPageHelpTest : public GameTest {
     return driver.Texts(Format("OnPageHelp_Modal/SlideContainer/{0}", index));
   }
 
+  const char* folder = std::getenv("PICTURES");
   Ref<PaginationController> pages;
 };
 
-TEST_F(OnPageHelpTest, EveryHelpOpensStepsThroughWithAllItsWordsAndCloses) {
+/// With its pictures a help is stepped through, without them swiped. PICTURES=folder saves each slide, with
+/// VEXA_LANGUAGE=ar where wanted.
+class OnPageHelpSweepTest : public OnPageHelpTest, public testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(OnPageHelp, OnPageHelpSweepTest, testing::Bool());
+
+TEST_P(OnPageHelpSweepTest, EveryHelpOpensTurnsThroughAllItsSlidesAndCloses) {
+  const bool hasPictures = GetParam();
+  if (!hasPictures) server.Answer("content/userguide/*", server::Fault::Status(404));
   std::vector<int> seen;
   for (int state = 0; state < 100; ++state) {
     const int key = OnPageHelp_Modal::GetPageKeyFromState(PageState{state});
     if (key == OnPageHelp_Modal::kNoHelp || std::ranges::count(seen, key)) continue;
     seen.push_back(key);
     Show(PageState{state});
-    ASSERT_EQ(SlideAtRest(), 0);
-    for (int slide = 0; slide < std::ssize(pages->slides); ++slide, driver.Tap("nextBtn")) {
+    driver.Wait(1);
+    for (int slide = 0; slide < std::ssize(pages->slides); ++slide) {
+      const std::string path = Format("OnPageHelp_Modal/SlideContainer/{0}/", slide);
       EXPECT_EQ(SlideAtRest(), slide);
       EXPECT_GE(TextsOfSlide(slide).size(), 2);
       EXPECT_THAT(TextsOfSlide(slide), testing::Each(Not(HasSubstr("/")))) << "a term without a text";
+      EXPECT_EQ(driver.Sees(path + "imageHolder"), hasPictures && driver.Sees(path + "contentTxt")) << key;
+      if (folder) driver.SavePicture(Format("{0}/help{1}-{2}-{3}.png", folder, int(hasPictures), 100 + key, slide));
+      hasPictures ? driver.Tap("nextBtn") : driver.Swipe(Vec2(900, 400), {-500, 0});
     }
     driver.Tap("UIHolder/closeBtn");
     driver.WaitUntilGone("OnPageHelp_Modal", 1);
     EXPECT_TRUE(PlayerPrefsManager::GetHasSeenHelp(PageState{state}));
   }
   EXPECT_EQ(seen.size(), 20);
+  if (!hasPictures) TakeErrors();
 }
 
 TEST_F(OnPageHelpTest, ASwipeTurnsThePageWhenItIsQuickOrLongAndSideways) {
