@@ -104,6 +104,7 @@ struct SampleServer::State {
     if (fault.kind == Fault::Kind::Reply) return {fault.status, fault.body};
     Response response = UsualAnswer(request);
     if (fault.kind == Fault::Kind::Cut) response.delivery = Response::Delivery::Half;
+    if (fault.alter) response.body = fault.alter(response.body);
     return response;
   }
 

@@ -55,6 +55,8 @@ struct Fault {
   static Fault Late(double seconds);
   /// No answer until the client hangs up or the path is mended.
   static Fault Never();
+  /// The request takes effect, and the reply's body is what `alter` makes of it, on one of the server's threads.
+  static Fault Altered(std::function<std::string(const std::string& body)> alter);
 
   /// This fault, `seconds` later by the server's clock.
   Fault After(double seconds) const;
@@ -64,6 +66,7 @@ struct Fault {
   int status = 200;
   std::string body;
   double delay = 0;
+  std::function<std::string(const std::string&)> alter;
 };
 
 /// What shapes a world, from `seed` to `luck`, counts only when one is made: a saved one stays as it is.
@@ -91,6 +94,9 @@ class SampleServer {
 
   explicit SampleServer(Options options = {});
   ~SampleServer();
+
+  /// Every path of the API that it answers, sorted.
+  static std::vector<std::string> ApiPaths();
 
   std::string ApiUrl() const;           // http://127.0.0.1:port/api/
   std::string ContentUrl() const;       // http://127.0.0.1:port/content/

@@ -38,6 +38,8 @@ Fault Fault::Late(double seconds) { return Fault().After(seconds); }
 
 Fault Fault::Never() { return Late(std::numeric_limits<double>::infinity()); }
 
+Fault Fault::Altered(std::function<std::string(const std::string&)> alter) { return {.alter = std::move(alter)}; }
+
 Fault Fault::After(double seconds) const {
   Fault later = *this;
   later.delay = seconds;

@@ -61,6 +61,12 @@ Paths::Paths(std::initializer_list<Path> paths) {
       throw std::logic_error("Two handlers are registered for " + std::string(path.name));
 }
 
+std::vector<std::string> SampleServer::ApiPaths() {
+  std::vector<std::string> names;
+  for (const auto& [name, path] : Registry()) names.emplace_back(name);
+  return names;
+}
+
 Response AnswerApi(World& world, const Request& request, Time now) {
   try {
     Json reply = Run({world, request, now});

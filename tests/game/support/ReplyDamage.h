@@ -17,6 +17,14 @@ std::set<std::string> UnreadKeys(Json data, const ReplyReader& read);
 /// The same reply with no list longer than `longest`, so that damage falls on every kind of field, and falls quickly.
 Json Shortened(Json data, size_t longest);
 
+struct DamagedReply {
+  std::string body;
+  std::string damage;  // in words: "players[].age = -1; "
+};
+
+/// A whole reply as a lying server would send it, for `Fault::Altered`. What is no JSON object stays as it is.
+DamagedReply Damaged(const std::string& body, int seed);
+
 struct DamageCount {
   int read = 0;
   int refused = 0;

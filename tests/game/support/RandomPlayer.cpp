@@ -1,0 +1,91 @@
+#include "tests/game/support/RandomPlayer.h"
+
+#include <array>
+
+#include "engine/core/Scene.h"
+#include "engine/draw/Screen.h"
+#include "engine/platform/Finder.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Pointer.h"
+#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/PageManager.h"
+
+namespace vexa {
+namespace {
+
+template <class Handler>
+bool Handles(const Component& component) {
+  return dynamic_cast<const Handler*>(&component);
+}
+
+bool IsControl(const Component& component) {
+  if (const auto* selectable = dynamic_cast<const Selectable*>(&component)) return selectable->IsInteractable();
+  return Handles<ClickHandler>(component) || Handles<PressHandler>(component) || Handles<DragHandler>(component);
+}
+
+}  // namespace
+
+void RandomPlayer::MakeAMove() {
+  const int kind = dice.Range(0, 100);
+  if (kind < 84) return UseAControl();
+  if (kind < 90) return driver.Tap(AnyPoint());
+  if (kind < 93) return driver.Key(std::array{"escape", "backspace", "mouse 3", "return"}[dice.Range(0, 4)]);
+  const Vec2 from = AnyPoint(), to = AnyPoint();
+  if (kind < 95) return driver.Drag(from, to);
+  if (kind < 97) return driver.Swipe(from, to - from);
+  if (kind < 98) return driver.TurnWheel(from, dice.Range(-9.f, 9.f));
+  driver.Wait(11);
+}
+
+void RandomPlayer::UseAControl(Ref<Object> root) {
+  std::map<std::string, std::vector<Ref<Component>>> controls;
+  for (const Ref<Component>& component : Scene::FindAll<Component>())
+    if (IsControl(*component) && (!root || component->GetObject().IsWithin(*root)))
+      controls[component->GetObject().Path()].push_back(component);
+
+  // Chance decides among those that were used about as often.
+  std::multimap<float, std::string> leastUsedFirst;
+  for (const auto& [path, alike] : controls) leastUsedFirst.emplace((uses[path] + 0.5f) * dice.Range(0.1f, 1.f), path);
+  for (const auto& [rank, path] : leastUsedFirst) {
+    dice.Shuffle(controls[path]);
+    for (const Ref<Component>& control : controls[path]) {
+      const std::optional<Vec2> point = finder::ReachablePoint(control->GetObject());
+      if (!point) continue;
+      ++uses[path];
+      if (std::getenv("TRACE")) printf("TAP %s\n", path.c_str());
+      return Use(*control, *point);
+    }
+  }
+}
+
+void RandomPlayer::Use(Component& control, Vec2 point) {
+  if (Handles<InputField>(control)) {
+    driver.Tap(point);
+    return Type();
+  }
+  if (Handles<DragHandler>(control) && (!Handles<ClickHandler>(control) || dice.Range(0, 2))) {
+    const Vec2 to = AnyPoint();
+    return dice.Range(0, 2) ? driver.Drag(point, to) : driver.Swipe(point, to - point);
+  }
+  driver.Tap(point);
+  if (dice.Range(0, 12) == 0) driver.Tap(point);
+}
+
+void RandomPlayer::Type() {
+  const std::array<std::string, 8> texts = {
+      "a", "3", "Night Owls", "-1", "<size=900>{0}%s\"\\", "Ночь الليل 夜 🦉", "   ", std::string(300, 'W')};
+  if (dice.Range(0, 4)) driver.Key("ctrl+a");
+  driver.Type(texts[dice.Range(0, int(texts.size()))]);
+  if (dice.Range(0, 4)) driver.Key("return");
+}
+
+void RandomPlayer::Hesitate() {
+  if (dice.Range(0, 5) == 0) return driver.WaitFrames(dice.Range(0, 4));
+  const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
+  for (int frames = 0; frames < 120 && loadScreen->IsLoadScreenShown(); ++frames) driver.WaitFrames();
+  driver.WaitFrames(dice.Range(0, 20));
+}
+
+Vec2 RandomPlayer::AnyPoint() { return Vec2{dice.Range(0, Screen::Width()), dice.Range(0, Screen::Height())}; }
+
+}  // namespace vexa

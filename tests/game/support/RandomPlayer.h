@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/core/Random.h"
+#include "engine/platform/Driver.h"
+#include "game/Engine.h"
+
+namespace vexa {
+
+/// Taps, drags, swipes, types and presses keys by his seed. He is curious: what he has used least he tries first, which
+/// takes him to the far pages too.
+class RandomPlayer {
+ public:
+  RandomPlayer(Driver& driver, int seed) : driver(driver), dice(seed) {}
+
+  void MakeAMove();
+  /// Uses one of the controls that a finger can reach: on or below `root`, or with none anywhere.
+  void UseAControl(Ref<Object> root = {});
+  /// Often too briefly for what is moving to come to rest.
+  void Hesitate();
+
+ private:
+  Vec2 AnyPoint();
+  void Use(Component& control, Vec2 point);
+  void Type();
+
+  Driver& driver;
+  Random dice;
+  /// By the control's path, which the rows of a list share.
+  std::map<std::string, int> uses;
+};
+
+}  // namespace vexa
