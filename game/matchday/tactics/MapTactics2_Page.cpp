@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/platform/AppEvents.h"
 #include "game/character/PhotoShootRequester.h"
 #include "game/economy/cards/Card_Viewer.h"
 #include "game/matchday/tactics/MapTacticsSubMenu.h"
@@ -135,6 +136,13 @@ void MapTactics2_Page::StopTabFromActivatingSubmenu(int index) { tabs.at(index)-
 void MapTactics2_Page::ChangingTabsCallback(int index) {
   SaveSubmenuData(openSubmenuIndex);
   openSubmenuIndex = index;
+}
+
+void MapTactics2_Page::Wake() { AppEvents::OnPause().Add(this, &MapTactics2_Page::OnAppPause); }
+
+void MapTactics2_Page::OnAppPause(bool paused) {
+  // A phone may end an app in the background without another word.
+  if (paused && !stopLoadingMoreData) SaveSubmenuData(openSubmenuIndex);
 }
 
 void MapTactics2_Page::Destroyed() {

@@ -38,11 +38,13 @@ class MapTactics2_Page : public GamePage, public CardDetailsPage {
  private:
   static constexpr int kFirstTab = 1;
 
+  void Wake() override;
   void Enable() override { Init(); }
   void Update() override;
   void Destroyed() override;
 
   void Init();
+  void OnAppPause(bool paused);
   void OnSuccessGetMapTacticsData(const Json& reply);
   void OnSuccessAutoSetMapTacticsData(const Json& reply);
   void LoadLineUp(const Json& players);

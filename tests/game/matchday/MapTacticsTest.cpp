@@ -76,6 +76,18 @@ class MapTacticsTest : public GameTest {
   }
 };
 
+TEST_F(MapTacticsTest, ASwapOutlastsAnAppThatIsEndedInTheBackground) {
+  Open(PageState::MAPTACTICS);
+  const std::string second = Nickname(1);
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
+  driver.PauseFor(60);
+  driver.WaitFrames();
+  Reopen();
+  LogInWithoutMatches();
+  Open(PageState::MAPTACTICS);
+  EXPECT_EQ(Nickname(3), second);
+}
+
 TEST_F(MapTacticsTest, SwapsAndMapControlAreSavedOnLeavingAndOutlastARestart) {
   server::MapTactics expected = Mirage();
   Open(PageState::MAPTACTICS);

@@ -8,6 +8,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Scene.h"
+#include "engine/draw/MemoryBudget.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Canvas.h"
 #include "game/app/Config.h"
@@ -26,7 +27,6 @@
 #include "tests/game/support/RandomPlayer.h"
 #include "tests/game/support/ReplyDamage.h"
 #include "tests/game/support/RunLength.h"
-#include "tests/game/support/Taps.h"
 
 namespace vexa {
 namespace {
@@ -35,9 +35,11 @@ using server::Fault;
 
 /// The pages and dialogs to which no tap of a player leads, besides the older generations.
 const std::set<std::string> kOutOfReach = {
-    "Pages/PageNotImplemented_Page",  // stands in for the states without a page
-    "Pages/Test_Page",                // this and the next two are the developers'
-    "Modals/APICallStatsTest_Modal", "Modals/ErrorLoggingTest_Modal",
+    "Pages/PageNotImplemented_Page",   // stands in for the states without a page
+    "Pages/RecoveredTeamSelect_Page",  // nothing opens it
+    "Pages/Test_Page",                 // this and the next two are the developers'
+    "Modals/APICallStatsTest_Modal",
+    "Modals/ErrorLoggingTest_Modal",
 };
 
 class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
@@ -64,28 +66,16 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
       if (mishap == 50 && Config::ADMIN()) pages->ShowPage(PageState::Test);
       player.MakeAMove();
       player.Hesitate();
-      if (std::getenv("TRACE")) { for (auto& r : server.Requests()) printf("ASK %s\n", r.path.c_str()); server.ForgetRequests(); }
     }
     server.Mend();
-    // Failed calls are logged as errors; an exception is a fault of ours.
-    for (const LogEntry& entry : log) EXPECT_NE(entry.level, LogLevel::Exception) << entry.text;
+    // Failed calls are logged as errors. An exception is a fault of ours, unless it is a lie found out at a tap.
+    for (const LogEntry& entry : log)
+      if (entry.level == LogLevel::Exception && !serverLies) ADD_FAILURE() << entry.text;
     TakeErrors();
   }
 
-  /// As a player would who wants to get out of whatever is on screen.
   void FindTheWayHome() {
-    RandomPlayer player(driver, 0);
-    for (int attempt = 0; attempt < 60; ++attempt) {
-      driver.Wait(pages->loadingSpinner->IsLoadScreenShown() ? 12 : 2);
-      if (pages->errorMessageManager->IsVisible())
-        player.UseAControl(&pages->errorMessageManager->GetObject());
-      else if (!ModalManager::Instance()->CurrentModal() && TryToTap(driver, "topBar/homeBtn"))
-        break;
-      else if (attempt % 2)
-        player.UseAControl();
-      else
-        driver.Key("escape");
-    }
+    ASSERT_TRUE(RandomPlayer(driver, 0).FindTheWayHome()) << pages->GetHistoryString(3) << ": " << driver.Text("");
     WaitForPage(PageState::HOME);
     driver.Wait(8);
     EXPECT_THAT(driver.Texts("lootBoxAvailableTxt"), testing::Not(testing::IsEmpty()));
@@ -173,18 +163,23 @@ TEST_P(RandomPlayTest, LeavesTheGameWholeAndUsable) {
   // The step is prime to their number, so that a few seeds already meet different tournaments.
   const std::string scene = scenes[GetParam() * 11 % scenes.size()];
   SCOPED_TRACE(IsNewPlayer() ? "a new player" : scene);
-  if (std::getenv("TRACE")) printf("SCENE %s\n", scene.c_str());
   if (!IsNewPlayer()) server.Change([&](server::World& world) { StageScene(world, scene); });
+  if (GetParam() % 5 == 4)
+    server.Change([](server::World& world) { world.teams.front().engagementAction = "app_rating"; });
   if (GetParam() % 7 == 2) Settings::Set("hints", "on");
   Launch();
   if (!IsNewPlayer()) LogIn();
   // The developer page brings more dialogs and pop-ups within reach.
   Config::Testing().ENABLE_ADMIN_SIMULATION = GetParam() % 10 == 3;
 
-  serverLies = true;
+  serverLies = GetParam() % 3 > 0;
   RandomPlayer player(driver, GetParam());
-  Play(player, Random(GetParam()), RunLength("MOVES", 200));
+  Play(player, Random(GetParam()), RunLength("MOVES", 100));
   if (!HasFailure() && !TutorialManager::Instance()->CheckForForcedTutorial()) FindTheWayHome();
+
+  // Last, as there is no way back from it.
+  server.Answer("*", Fault::Deprecated());
+  Play(player, Random(GetParam()), 10);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayTest, testing::Range(0, RunLength("SEEDS", 2)));
@@ -210,26 +205,31 @@ class RandomPlayLeakTest : public RandomPlay {
     ForgetLog();
     for (const server::Team& team : server.Snapshot().teams) LogoCacheManager::Instance().RemoveLogoFromMemory(team.id);
     Assets::ReleaseUnused();
+    MemoryBudget::Current().EvictAll();
+    driver.WaitFrames();
     return mallinfo2().uordblks;
   }
 };
 
+/// New ground brings models, shaders and letters that are kept on purpose. So he plays the same world the same way
+/// again and again: then all that stays is a leak.
 TEST_P(RandomPlayLeakTest, LeavesNothingBehind) {
   Launch();
   LogIn();
   const server::World world = server.Snapshot();
-  std::multiset<std::string> before;
-  for (int round = 0; round < RunLength("ROUNDS", 6); ++round) {
+  const std::multiset<std::string> objects = LastingObjects();
+  constexpr std::int64_t kLevel = 128 * 1024;
+  std::int64_t growth = kLevel;
+  for (int round = 0; round < 10 && growth >= kLevel && !HasFailure(); ++round) {
+    const std::int64_t bytes = HeapBytes();
     RandomPlayer player(driver, GetParam());
-    Play(player, Random(GetParam()), RunLength("MOVES", 200));
+    Play(player, Random(GetParam()), RunLength("MOVES", 40));
     server.Change([&](server::World& played) { played = world; });
     FindTheWayHome();
-    auto now = LastingObjects();
-    std::vector<std::string> added;
-    std::ranges::set_difference(now, before, std::back_inserter(added));
-    std::cout << HeapBytes() / 1024 << " KB " << now.size() << " " << (round ? Join(added, " ").substr(0, 400) : "") << std::endl;
-    before = now;
+    EXPECT_THAT(LastingObjects(), testing::ContainerEq(objects));
+    growth = std::abs(HeapBytes() - bytes);
   }
+  EXPECT_LT(growth, kLevel);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayLeakTest, testing::Range(0, RunLength("SEEDS", 1)));

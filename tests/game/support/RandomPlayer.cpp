@@ -7,8 +7,11 @@
 #include "engine/platform/Finder.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Pointer.h"
+#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "tests/game/support/Taps.h"
 
 namespace vexa {
 namespace {
@@ -27,6 +30,7 @@ bool IsControl(const Component& component) {
 
 void RandomPlayer::MakeAMove() {
   const int kind = dice.Range(0, 100);
+  if (kind < 4 && TryToTap(driver, "topBar/buttonMainMenu")) return;
   if (kind < 84) return UseAControl();
   if (kind < 90) return driver.Tap(AnyPoint());
   if (kind < 93) return driver.Key(std::array{"escape", "backspace", "mouse 3", "return"}[dice.Range(0, 4)]);
@@ -51,11 +55,18 @@ void RandomPlayer::UseAControl(Ref<Object> root) {
     for (const Ref<Component>& control : controls[path]) {
       const std::optional<Vec2> point = finder::ReachablePoint(control->GetObject());
       if (!point) continue;
-      ++uses[path];
-      if (std::getenv("TRACE")) printf("TAP %s\n", path.c_str());
+      NoteUse(path);
       return Use(*control, *point);
     }
   }
+}
+
+void RandomPlayer::NoteUse(const std::string& path) {
+  // The way to something new is worth going again.
+  if (uses[path]++ == 0)
+    for (const std::string& earlier : lastUsed) uses[earlier] *= 0.6f;
+  lastUsed.push_back(path);
+  if (lastUsed.size() > 3) lastUsed.pop_front();
 }
 
 void RandomPlayer::Use(Component& control, Vec2 point) {
@@ -83,7 +94,25 @@ void RandomPlayer::Hesitate() {
   if (dice.Range(0, 5) == 0) return driver.WaitFrames(dice.Range(0, 4));
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
   for (int frames = 0; frames < 120 && loadScreen->IsLoadScreenShown(); ++frames) driver.WaitFrames();
-  driver.WaitFrames(dice.Range(0, 20));
+  // He may watch what a new control does to its end.
+  const bool watches = !lastUsed.empty() && uses[lastUsed.back()] <= 1 && dice.Range(0, 4) == 0;
+  driver.WaitFrames(watches ? 180 : dice.Range(0, 20));
+}
+
+bool RandomPlayer::FindTheWayHome() {
+  const Ref<PageManager> pages = PageManager::Instance();
+  for (int attempt = 0; attempt < 100; ++attempt) {
+    driver.Wait(pages->loadingSpinner->IsLoadScreenShown() ? 12 : 2);
+    if (pages->errorMessageManager->IsVisible())
+      UseAControl(&pages->errorMessageManager->GetObject());
+    else if (!ModalManager::Instance()->CurrentModal() && TryToTap(driver, "topBar/homeBtn"))
+      return true;
+    else if (attempt % 4)
+      UseAControl();
+    else
+      driver.Key("escape");
+  }
+  return false;
 }
 
 Vec2 RandomPlayer::AnyPoint() { return Vec2{dice.Range(0, Screen::Width()), dice.Range(0, Screen::Height())}; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <map>
 #include <string>
 
@@ -20,16 +21,20 @@ class RandomPlayer {
   void UseAControl(Ref<Object> root = {});
   /// Often too briefly for what is moving to come to rest.
   void Hesitate();
+  /// Gets out of whatever is on screen and taps the home button. False when he is shut in.
+  bool FindTheWayHome();
 
  private:
   Vec2 AnyPoint();
   void Use(Component& control, Vec2 point);
   void Type();
+  void NoteUse(const std::string& path);
 
   Driver& driver;
   Random dice;
   /// By the control's path, which the rows of a list share.
-  std::map<std::string, int> uses;
+  std::map<std::string, float> uses;
+  std::deque<std::string> lastUsed;
 };
 
 }  // namespace vexa

@@ -71,7 +71,8 @@ Json OddValue(Random& random, Json) {
 /// One that a record will take, so that it reaches the screen.
 Json OddValueOfItsKind(Random& random, Json value) {
   static const Json numbers = Json::parse("[0, -1, 1, 2, 7, 99, 100000, 2147483647, -2147483648]");
-  static const Json texts = {"", "7", "-1", "../x", "{0}{9}", "<size=9999><b>", "9999-99-99 99:99:99", std::string(2000, 'W')};
+  static const Json texts = {
+      "", "7", "-1", "../x", "{0}{9}", "<size=9999><b>", "9999-99-99 99:99:99", std::string(2000, 'W')};
   if (value.is_boolean()) return !value.get<bool>();
   if (value.is_number()) return numbers[Below(random, numbers.size())];
   if (value.is_string()) return texts[Below(random, texts.size())];

@@ -17,43 +17,16 @@
 #include "server/world/Circuit.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
+#include "tests/game/support/Road.h"
+#include "tests/game/support/RunLength.h"
 #include "tests/game/tutorial/NewTeam.h"
 
 namespace vexa {
 namespace {
 
+using namespace road;
 using server::Fault;
 using testing::ElementsAreArray;
-
-constexpr int kNotBegun = -1, kEnd = 27;
-constexpr const char* kReload = "errorMessageManager/generalButton";
-
-/// What a player taps in each step: the first of these that a finger can reach.
-const std::map<int, std::vector<const char*>> kButtons = {
-    {2, {"skipVideo", "screenButton"}},
-    {4, {"useLogoBtn"}},
-    {5, {"starPlayerInfoPanels 1/mainButton"}},
-    {7, {"continueBtn"}},
-    {8, {"OnPageHelp_Modal/closeBtn", "OnPageHelp_Modal/nextBtn"}},
-    {9, {"ladderBtn"}},
-    {10, {"playLadderMatchBtn"}},
-    {11, {"beginMatchBtn"}},
-    {13, {"StaffModal/continueBtn"}},
-    {14, {"skipHighlightBtn"}},
-    {15, {"MVSkipToEndBtn"}},
-    {16, {"ClaimButton"}},
-    {17, {"tapButton"}},
-    {18, {"topBar/homeBtn"}},
-    {19, {"claimRewardButton"}},
-    {20, {"StaffModal/continueBtn"}},
-    {21, {"youthRollBtn"}},
-    {22, {"spinBtn"}},
-    {23, {"holdButtons 0"}},
-    {24, {"spinBtn"}},
-    {25, {"acceptSpinBtn"}},
-    {26, {"topBar/homeBtn"}},
-    {kEnd, {"StaffModal/continueBtn"}},
-};
 
 /// The result's page fetches the match anew.
 const std::vector<std::string> kDeeds = {
@@ -65,30 +38,6 @@ class NewPlayerRoadTest : public GameTest {
  protected:
   NewPlayerRoadTest() : GameTest(Device::New) {}
 
-  static int Step() {
-    if (!TutorialManager::IsInstantiated()) return kNotBegun;
-    const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-    if (tutorial->TurnOffTutorial) return kEnd;
-    return tutorial->CurrentStep ? tutorial->CurrentStep->Index : kNotBegun;
-  }
-
-  bool TryToTap(const char* path) {
-    try {
-      driver.Tap(path);
-      return true;
-    } catch (const DriverError&) {
-      return false;
-    }
-  }
-
-  /// Half a second of a player who does as he is told.
-  void Follow() {
-    const auto buttons = kButtons.find(Step());
-    if (!TryToTap(kReload) && buttons != kButtons.end() && !watches.contains(Step()))
-      std::ranges::any_of(buttons->second, [&](const char* button) { return TryToTap(button); });
-    driver.Wait(0.5);
-  }
-
   /// `beforeEachMove` is what else befalls him. He is stranded when one step takes longer than a whole match.
   void PlayUntil(const std::function<bool()>& hasArrived, const std::function<void()>& beforeEachMove = [] {}) {
     for (int step = Step(), moves = 0; !hasArrived(); ++moves) {
@@ -96,7 +45,7 @@ class NewPlayerRoadTest : public GameTest {
       if (moves > (watches.contains(step) ? 1500 : 150))
         throw DriverError(Format("stranded in step {0} on {1}: {2}", step, NameOf(CurrentPage()), driver.Text("")));
       beforeEachMove();
-      if (!hasArrived()) Follow();
+      if (!hasArrived()) Follow(driver, watches.contains(Step()));
     }
   }
   void PlayTo(int step, const std::function<void()>& beforeEachMove = [] {}) {
@@ -106,7 +55,7 @@ class NewPlayerRoadTest : public GameTest {
   /// Plays what is left. However it went, each deed is booked once, and home is free to use.
   void Finish(const std::function<void()>& beforeEachMove = [] {}) {
     PlayTo(kEnd, beforeEachMove);
-    PlayUntil([&] { return driver.Sees("ladderBtn") && TryToTap("ladderBtn") && !driver.Sees(kReload); });
+    PlayUntil([&] { return driver.Sees("ladderBtn") && TryToTap(driver, "ladderBtn") && !driver.Sees(kReload); });
     PlayUntil([&] { return CurrentPage() == PageState::TOURNAMENTS_LADDER; });
 
     server::World world = server.Snapshot();
@@ -270,8 +219,8 @@ class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterf
       case 1: return driver.Swipe(point, {dice.Range(-400.f, 400.f), dice.Range(-300.f, 300.f)});
       case 2:
         // The right button, but too early or too often.
-        if (buttons == kButtons.end() || !TryToTap(buttons->second.front())) return;
-        return void(TryToTap(buttons->second.front()));
+        if (buttons == kButtons.end() || !TryToTap(driver, buttons->second.front())) return;
+        return void(TryToTap(driver, buttons->second.front()));
       default: return driver.Tap(point);
     }
   }
@@ -290,8 +239,7 @@ class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterf
 
   Random dice{GetParam()};
 };
-INSTANTIATE_TEST_SUITE_P(NewPlayerRoad, RoadMishapTest,
-                         testing::Range(0, std::getenv("SEEDS") ? std::atoi(std::getenv("SEEDS")) : 2));
+INSTANTIATE_TEST_SUITE_P(NewPlayerRoad, RoadMishapTest, testing::Range(0, RunLength("SEEDS", 2)));
 
 /// The first seeds kill him as each step begins, the later ones at any time in it.
 TEST_P(RoadMishapTest, KilledInEveryStep) {
