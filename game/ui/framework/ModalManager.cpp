@@ -69,7 +69,12 @@ void ModalManager::SetModalAndShow(ModalType modalType) {
 void ModalManager::Show() {
   if (isAnimating || !currentModal) return;
   isAnimating = modalIsVisible = true;
-  SetAlpha(0);
+  // A dialog that is shown again, with a filter in it, keeps its dim: the page would flash through.
+  const auto fade = [this, dim = backgroundGroup->Alpha()](float alpha) {
+    SetAlpha(alpha);
+    if (alpha < dim) backgroundGroup->SetAlpha(dim);
+  };
+  fade(0);
   modalCanvas->SetEnabled(true);
 
   const std::shared_ptr<Audience> told = audience;
@@ -77,7 +82,7 @@ void ModalManager::Show() {
     isAnimating = false;
     Tell(told->onShow);
   };
-  fades = {Tween::Value(this, 0.f, 1.f, FADE_TIME, {this, &ModalManager::SetAlpha}).Then(finish)};
+  fades = {Tween::Value(this, 0.f, 1.f, FADE_TIME, fade).Then(finish)};
   Tell(told->onBeforeShow);
 }
 

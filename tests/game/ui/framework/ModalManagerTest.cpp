@@ -34,6 +34,16 @@ class ModalManagerTest : public ProbeTest {
   std::vector<std::string> told;
 };
 
+TEST_F(ModalManagerTest, ADialogThatIsShownAgainFadesInOverItsDim) {
+  const Ref<Modal> modal = ShowWatched("a");
+  EXPECT_EQ(CanvasGroup::AlphaOf(*driver.Get("backgroundGroup")), 0);
+  ExpectOnly(modal);
+  Modals().Show();
+  driver.WaitFrames();
+  EXPECT_LT(CanvasGroup::AlphaOf(modal->GetObject()), 0.5);
+  EXPECT_EQ(CanvasGroup::AlphaOf(*driver.Get("backgroundGroup")), 1);
+}
+
 TEST_F(ModalManagerTest, BackClosesTheDialogOnceItHasFadedInAndKeepsThePage) {
   const Ref<Modal> modal = ShowWatched("a");
   std::vector<float> fade;
