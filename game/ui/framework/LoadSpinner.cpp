@@ -24,7 +24,7 @@ DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, titlePare
 
 constexpr int kTipCount = 21;
 constexpr int kPulsesPerTip = 12;
-constexpr float kSignsDelay = 0.2f;
+constexpr float kSignsDelay = 0.35f;
 constexpr float kSignsFadeInSeconds = 0.15f;
 constexpr float kFirstTipDelay = 0.5f;
 constexpr float kDotSeconds = 0.35f;

@@ -42,7 +42,7 @@ TEST_F(LoadScreenTest, ShownAndHiddenWithinOneCallItIsNeverSeen) {
 
 TEST_F(LoadScreenTest, TheBombComesOnlyWhenLoadingTakesAWhile) {
   PageManager::ShowLoadingOverlay();
-  driver.Wait(0.4);
+  driver.Wait(0.6);
   EXPECT_EQ(BombAlpha(), 1);
   LoadScreen().Hide(true);
 
