@@ -12,7 +12,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(SettingsNationalityCellview, ListRow, isDivider, isCountries, continentIcon, continentTxt,
-                   countryHolders, flagImages)
+                   countryHolders, flagImages, countryNames)
 
 void SettingsNationalityCellview::SetData(const SettingsNationalityData& row) {
   isDivider->SetActive(row.isCountryDivider);
@@ -28,6 +28,7 @@ void SettingsNationalityCellview::SetData(const SettingsNationalityData& row) {
     const std::string& code = row.flagIds[slot];
     flagImages.at(slot)->GetObject().SetName(code);
     flagImages.at(slot)->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(code));
+    countryNames.at(slot)->SetText(LocalizeHelper::CountryName(code));
     countryHolders[slot]->Setup("", {this, [this, code] { Choose(code); }});
   }
 }

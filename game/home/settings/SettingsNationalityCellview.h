@@ -38,6 +38,7 @@ class SettingsNationalityCellview : public ListRow {
   Needed<Label> continentTxt;
   std::vector<Needed<CustomButton>> countryHolders;
   std::vector<Needed<Image>> flagImages;
+  std::vector<Needed<Label>> countryNames;
 };
 
 }  // namespace vexa
