@@ -15,6 +15,7 @@
 #include "game/matchday/PostMatchDataEntity.h"
 #include "game/matchday/prematch/PrematchController.h"
 #include "game/net/APICallManager.h"
+#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
@@ -196,6 +197,9 @@ void MatchViewerV2_Page::FailedToLoadState(const std::string& error, LoadErrorTy
     errorMessage->SetPlainText(WithoutFullStop(LocalizeHelper::Get(term)) + ".  MatchID: " + match_id);
   SetFailed(true);
   PageManager::HideLoadingOverlay();
+  // The tutorial has put away the top bar, and with it every way out.
+  if (ViewerTutorial::IsRunning())
+    PageManager::Instance()->errorMessageManager->PopError(LocalizeHelper::Get("Game/Error/Oops"));
 }
 
 void MatchViewerV2_Page::LeaveFailedState() {

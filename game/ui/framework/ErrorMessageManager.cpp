@@ -136,6 +136,9 @@ void ErrorMessageManager::ReopenPage() {
   const Ref<PageManager> pages = PageManager::Instance();
   // Only a load screen that was closed starts its time-out anew.
   pages->loadingSpinner->Hide(true);
+  // A tutorial's step would show the reply that it has kept once more. The login takes the road up where it is.
+  if (TutorialManager::Instance()->CheckForForcedTutorial() && DataManager::Instance().GetUser().id != 0)
+    return pages->ShowPage(PageState::CONNECTING, false);
   pages->ReloadPageWith(pages->GetPageOptions());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <ostream>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,8 @@ struct Asker {
   /// For what no control is wired to.
   std::function<void()> call;
 };
+
+inline void PrintTo(const Asker& asker, std::ostream* out) { *out << asker.path; }
 
 /// At least one for each of the server's paths.
 std::vector<Asker> Askers();

@@ -92,10 +92,20 @@ class DamagedRepliesTest : public GameTest, public testing::WithParamInterface<A
     const auto exception = std::ranges::find(log, LogLevel::Exception, &LogEntry::level);
     if (exception != log.end()) std::cout << "thrown: " << exception->text << std::endl;
     if (exception != log.end() && !IsOnTheRoad()) EXPECT_TRUE(player.FindTheWayHome()) << "shut in";
+    if (IsOnTheRoad()) ExpectTheRoadToGoOn();
     ForgetLog();
   }
 
  private:
+  /// The tutorial allows no way but its own, so a step that can't be ended is a hang.
+  void ExpectTheRoadToGoOn() {
+    const int goal = std::min(road::Step() + 2, road::kEnd);
+    // A lie that can't be told from the truth, such as a youth who is said to be grown, holds until the next start.
+    if (std::ranges::none_of(log, [](const LogEntry& entry) { return entry.level >= LogLevel::Error; })) Restart();
+    for (int moves = 0; moves < 200 && road::Step() < goal; ++moves) road::Follow(driver);
+    EXPECT_GE(road::Step(), goal) << "stranded: " << driver.Text("");
+  }
+
   void StartWithNothingButTheToken() {
     const std::string token = Preferences::Text(kToken);
     Preferences::DeleteAll();

@@ -207,6 +207,16 @@ TEST_F(NewPlayerRoadTest, AnAnswerThatComesAfterTheTimeOutTakesItsPopUpAway) {
   EXPECT_FALSE(driver.Sees(kReload));
 }
 
+TEST_F(NewPlayerRoadTest, AReplyThatCannotBeReadIsNoDeadEnd) {
+  const Fault unreadable = Fault::Altered([](const std::string&) { return R"({"data": {"match": 7, "player": 7}})"; });
+  for (const char* deed : {"tutorial/get-fake-match", "tutorial/respin-youth", "tutorial/accept-spin"})
+    server.Answer(deed, unreadable, 1);
+  FoundTeamAndPlayUpTo(*this, "tutorial/select-star-player");
+  Start();
+  Finish();
+  TakeErrors();
+}
+
 class RoadMishapTest : public NewPlayerRoadTest, public testing::WithParamInterface<int> {
  protected:
   RoadMishapTest() { driver.SetScreenSize(GetParam() % 2 ? 1600 : 1280, 720); }
