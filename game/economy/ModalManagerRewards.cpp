@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/economy/crates/Reward2_Modal.h"
 #include "game/economy/flight/RewardHolder.h"
+#include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/TopBarV3.h"
@@ -55,9 +56,6 @@ std::optional<Loot> LootOf(const RewardDAO& reward) {
     default: return std::nullopt;
   }
 }
-
-/// Not every reward has a counter whose count-up would do this.
-void FreeCounters() { PageManager::Instance()->topBar->SetPendingCurrencyReward(false); }
 
 }  // namespace
 

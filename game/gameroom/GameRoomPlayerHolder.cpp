@@ -4,8 +4,8 @@
 #include "game/gameroom/GameRoom_Page.h"
 #include "game/gameroom/TrainingAndStreamingData.h"
 #include "game/gameroom/training/TrainAndStreamRewardElement.h"
+#include "game/squad/StreamOrTrain.h"
 #include "game/squad/roles/PlayerRolesElement.h"
-#include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/SwitchUIElement.h"
 
@@ -14,16 +14,6 @@ namespace vexa {
 DESCRIBE_COMPONENT(GameRoomPlayerHolder, Component, playerButtonParent, switchParent, playerProfileButton,
                    switchUIElementBtn, streamIcon, trainIcon, streamIconGlow, trainIconGlow, playerRolesElement,
                    trainAndStreamReward)
-
-namespace {
-
-void Light(Image& icon, Image& glow, std::string_view glowColor, bool isLit) {
-  glow.SetEnabled(isLit);
-  glow.SetColor(ColorUtility::Instance().GetColor(glowColor));
-  icon.SetColor(ColorUtility::Instance().GetColor(isLit ? "FullWhite" : "LightGrey"));
-}
-
-}  // namespace
 
 void GameRoomPlayerHolder::Init(const GameRoomPlayerDAO& gameRoomPlayer, Ref<GameRoom_Page> parent, bool myTeam,
                                 int index, Callback<void(int)> clickCallback) {
@@ -50,8 +40,7 @@ void GameRoomPlayerHolder::SetupSwitch(const GameRoomPlayerDAO& player, int inde
 }
 
 void GameRoomPlayerHolder::ColorIcons() {
-  Light(*streamIcon, *streamIconGlow, "GameRoomPlayerStreamGlow80", switchUIElementBtn->on);
-  Light(*trainIcon, *trainIconGlow, "GameRoomPlayerTrainGlow80", !switchUIElementBtn->on);
+  StreamOrTrain::LightIcons(switchUIElementBtn->on, *streamIcon, *streamIconGlow, *trainIcon, *trainIconGlow);
 }
 
 void GameRoomPlayerHolder::OnSwitched(int playerID, int) {

@@ -17,6 +17,7 @@
 #include "game/gameroom/training/TrainingSummationBar.h"
 #include "game/gameroom/training/TrainingTrails.h"
 #include "game/net/APICallManager.h"
+#include "game/squad/StreamOrTrain.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
 #include "game/ui/framework/ModalManager.h"
@@ -290,9 +291,6 @@ void GameRoom_Page::GoToPlayerPage(int playerID) {
       PageState::PLAYER, PageOptions().Add("player_id", playerID).Add("players", gameRoomDataAccessObject->players));
 }
 
-void GameRoom_Page::SetPlayerStreamOrTrain(int playerID, bool streaming) {
-  APICallManager::Instance()->Post({{"player_id", std::to_string(playerID)}, {"streaming", streaming ? "1" : "0"}},
-                                   "player/set-streaming");
-}
+void GameRoom_Page::SetPlayerStreamOrTrain(int playerID, bool streaming) { StreamOrTrain::Send(playerID, streaming); }
 
 }  // namespace vexa

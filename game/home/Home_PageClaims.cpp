@@ -9,9 +9,9 @@
 #include "game/home/news/NewsFeedPaginationController.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/MainButton.h"
 
@@ -20,8 +20,6 @@ namespace {
 
 constexpr const char* kClaimMission = "mission/claim-mission";
 constexpr double kSecondsBeforeTheCeremony = 1;
-
-void FreeCounters() { PageManager::Instance()->topBar->SetPendingCurrencyReward(false); }
 
 bool GrantsNothing(const Json& reward) { return IsNull(reward) || (IsArray(reward) && Elements(reward).empty()); }
 
@@ -40,7 +38,7 @@ void Home_Page::OnKeyCrateClaimed(const Json& reply) {
 // Missions.
 
 void Home_Page::ClaimMission(int missionType) {
-  PageManager::Instance()->topBar->SetPendingCurrencyReward(true, this);
+  HoldCounters(this);
   const WebFields form = {{"type", std::to_string(missionType)}};
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   const Ref<TutorialTypeData> step = tutorial->GetCurrentTutorialTypeData();
@@ -91,7 +89,7 @@ void Home_Page::GiveUpClaim() {
 
 void Home_Page::ClaimTournamentPrize(std::int64_t rewardID, bool rewardIsVornix, const std::string& tournamentName) {
   const PrizeClaim claim{rewardID, rewardIsVornix, tournamentName};
-  PageManager::Instance()->topBar->SetPendingCurrencyReward(true, this);
+  HoldCounters(this);
   APICallManager::Instance()->Post({{"reward_id", std::to_string(rewardID)}}, "team/claim-reward",
                                    {this, [this, claim](const Json& reply) { OnPrizeClaimed(claim, reply); }},
                                    {this, [this](const std::string&) { GiveUpClaim(); }});

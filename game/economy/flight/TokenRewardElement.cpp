@@ -3,6 +3,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/economy/RarityScale.h"
+#include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/TopBarV3.h"
 
@@ -93,7 +94,7 @@ void TokenRewardElement::Destroyed() {
   if (!playing || !PageManager::IsInstantiated()) return;
   // No count-up will come to free the counters.
   PageManager::Instance()->topBar->CreditsUpdatingInProgress = false;
-  PageManager::Instance()->topBar->SetPendingCurrencyReward(false);
+  FreeCounters();
 }
 
 }  // namespace vexa

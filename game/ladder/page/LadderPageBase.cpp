@@ -13,9 +13,9 @@
 #include "game/ladder/page/LadderProgressElementV2.h"
 #include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
 #include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/MainButton.h"
 
@@ -37,8 +37,6 @@ constexpr double kMinTimeSearchingForMatch = 3;
 constexpr int kHighestRatingToEngage = 1300;
 
 bool TutorialRuns() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
-void FreeCounters() { PageManager::Instance()->topBar->SetPendingCurrencyReward(false); }
 
 /// Null for a reply that grants nothing.
 const Json* RewardOf(const Json& results) {
@@ -201,7 +199,7 @@ void LadderPageBase::GiveUpClaim() {
 }
 
 void LadderPageBase::ClaimReward() {
-  PageManager::Instance()->topBar->SetPendingCurrencyReward(true, this);
+  HoldCounters(this);
   APICallManager::Instance()->Post("ladder/claim-reward", {this, &LadderPageBase::OnSuccessClaimRewards},
                                    FailureCallback());
 }

@@ -3,8 +3,8 @@
 #include "engine/core/Text.h"
 #include "engine/ui/Label.h"
 #include "game/squad/SquadTexts.h"
+#include "game/squad/StreamOrTrain.h"
 #include "game/squad/overview/TrainingGains.h"
-#include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/RichTextAnnotator.h"
 #include "game/ui/toolkit/SwitchUIElement.h"
@@ -20,12 +20,6 @@ namespace {
 std::string RoleValueText(float value) {
   const std::string text = FormatFixed(value, 1, "", Localization::Instance().CurrentLanguage().decimalPoint);
   return text.starts_with('0') ? text.substr(1) : text;
-}
-
-void Light(Image& icon, Image& glow, std::string_view glowColor, bool isLit) {
-  glow.SetEnabled(isLit);
-  glow.SetColor(ColorUtility::Instance().GetColor(glowColor));
-  icon.SetColor(ColorUtility::Instance().GetColor(isLit ? "FullWhite" : "LightGrey"));
 }
 
 }  // namespace
@@ -54,8 +48,7 @@ void PlayerOverviewPlayerHolderTrainingElement::SetupSwitch(int position) {
 }
 
 void PlayerOverviewPlayerHolderTrainingElement::InitSwitchUIElementIcons() {
-  Light(*streamIcon, *streamIconGlow, "GameRoomPlayerStreamGlow80", switchUIElementBtn->on);
-  Light(*trainIcon, *trainIconGlow, "GameRoomPlayerTrainGlow80", !switchUIElementBtn->on);
+  StreamOrTrain::LightIcons(switchUIElementBtn->on, *streamIcon, *streamIconGlow, *trainIcon, *trainIconGlow);
 }
 
 void PlayerOverviewPlayerHolderTrainingElement::StreamTrainCallBack(int playerID, int) {

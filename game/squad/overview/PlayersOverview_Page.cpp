@@ -8,6 +8,7 @@
 #include "game/skins/selector/SkinFilter_Modal.h"
 #include "game/squad/SquadReplies.h"
 #include "game/squad/SquadTexts.h"
+#include "game/squad/StreamOrTrain.h"
 #include "game/squad/overview/PlayerOverviewWeaponTile.h"
 #include "game/squad/overview/SkillSubmenu.h"
 #include "game/squad/overview/SkinsSubmenu.h"
@@ -88,8 +89,7 @@ void PlayersOverview_Page::ChangingTabsCallback(const MainTab& tab) {
 }
 
 void PlayersOverview_Page::SetPlayerStreamOrTrain(int playerID, bool streaming) {
-  APICallManager::Instance()->Post({{"player_id", std::to_string(playerID)}, {"streaming", streaming ? "1" : "0"}},
-                                   "player/set-streaming");
+  StreamOrTrain::Send(playerID, streaming);
 }
 
 // Choosing a skin.
