@@ -14,9 +14,7 @@ namespace {
 void LogInAtTopLevel(RunningGame& game) {
   constexpr int kLevel = server::Staff::kTopLevel;
   game.LogInWithoutMatches();
-  game.server.Change([](server::World& world) {
-    world.FindTeam(DataManager::Instance().GetUser().id)->staff.xp = server::Staff::LevelXp(kLevel);
-  });
+  game.SetLevel(kLevel);
   PlayerPrefsManager::SetLastCheckedLevel(PlayerPrefsManager::CheckType::GameroomLevel, kLevel);
 }
 

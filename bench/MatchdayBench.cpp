@@ -12,17 +12,12 @@
 namespace vexa {
 namespace {
 
-Json Ask(RunningGame& game, std::string path, server::Fields fields = {}) {
-  fields.emplace_back("token", game.server.Requests("team/get-home").at(0).Field("token"));
-  return ParseJson(game.server.Ask(std::move(path), std::move(fields)))->at("data");
-}
-
 /// Within 20 ms: a drawn frame of each slide, with all of it in place.
 void PrematchSlideFrame(benchmark::State& state) {
   RunningGame game;
   game.LogIn();
   game.Open(PageState::MATCHVIEWER,
-            PageOptions().Add("match_id", TextOf(Ask(game, "ladder/create-match").at("match_id"))));
+            PageOptions().Add("match_id", TextOf(game.Ask("ladder/create-match").at("match_id"))));
   game.driver.WaitUntil([&] { return Scene::FindFirst<PrematchController>()->currentSlide == state.range(0); });
   game.driver.Wait(4);
   // So many frames a second that the slide outlasts the run.
@@ -40,10 +35,10 @@ BENCHMARK(PrematchSlideFrame)->DenseRange(1, 3)->Unit(benchmark::kMillisecond)->
 void PostMatchPageOfThreeMaps(benchmark::State& state) {
   RunningGame game;
   game.LogIn();
-  const Json tournament = Ask(game, "aux/get-status");
+  const Json tournament = game.Ask("aux/get-status");
   Json data;
   for (const Json& match : tournament.at("preliminary_round").at("matches"))
-    if (match.value("score", "") == "2-1") data = Ask(game, "match/get-info", {{"match_id", match.at("id")}});
+    if (match.value("score", "") == "2-1") data = game.Ask("match/get-info", {{"match_id", match.at("id")}});
   data.at("postmatch").erase("best_players");
   const PageOptions options = PageOptions().Add("data", data);
   game.Open(PageState::MATCHES_POSTMATCH, options);

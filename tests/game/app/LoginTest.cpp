@@ -187,7 +187,7 @@ TEST_F(LoginTest, ANewDeviceIsLedToItsOnboarding) {
                {true, false, PageState::CONNECTING, 1}};
   for (const auto& [hasTutorial, skipVideo, page, introShown] : cases) {
     const std::string reply = R"({"data":{"success":false,"skip_video":)" + ToJsonText(skipVideo) + "}}";
-    server.Answer("public/connect", Fault::Reply(200, reply), 1);
+    AnswerOnce("public/connect", reply);
     Restart();
     const Ref<TutorialManager> tutorial = TutorialManager::Instance();
     const char* twoSteps = "<repeat count='2'><use template='Tutorial/Steps/None' pageState='CONNECTING'/></repeat>";

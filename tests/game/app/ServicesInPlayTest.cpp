@@ -87,7 +87,7 @@ TEST_F(ServicesInPlayTest, TheFreeSkinsMarkComesBackWithTheNextOffers) {
 }
 
 TEST_F(ServicesInPlayTest, AnAcceptedSpinBringsTheRatingWhichThenRestsForThreeDays) {
-  ChangeOwn([](server::Team& team) { team.engagementAction = "app_rating"; });
+  ChangeOwnTeam([](server::Team& team) { team.engagementAction = "app_rating"; });
   const auto isAskedAfter = [&](double seconds) {
     driver.PauseFor(seconds);
     SetAcademy(1);

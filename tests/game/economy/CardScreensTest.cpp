@@ -32,7 +32,7 @@ class CardScreensTest : public ShopTest {
  protected:
   /// Leaves the team these cards alone, at level 1, and opens their page.
   void OpenWith(const std::vector<int>& ids, int copies = 0, std::int64_t cash = 0) {
-    ChangeHome([&](server::Team& team) {
+    ChangeOwnTeam([&](server::Team& team) {
       team.cash = cash;
       team.cards.clear();
       for (const int id : ids) team.cards.push_back({.type = &server::CardTypes()[id - 1], .amount = copies});
@@ -103,7 +103,7 @@ TEST_F(CardScreensTest, WhenCashRunsOutThePriceIsRedAndLeadsToTheShop) {
 TEST_F(CardScreensTest, AnUpgradeShowsOnlyWhenItIsMadeAlsoAfterARetry) {
   OpenWith({1}, 2, 300);
   Tap("collumnView0");
-  server.Answer("tactics/upgrade-card", server::Fault::Reply(200, R"({"error": "not_enough_cards"})"), 1);
+  AnswerOnce("tactics/upgrade-card", R"({"error": "not_enough_cards"})");
   Tap("upgradeBtn");
   FailOnce("tactics/upgrade-card", [&] { driver.Tap("upgradeBtn"); });
   EXPECT_EQ(Viewer()->tacticCardData->level(), 1);

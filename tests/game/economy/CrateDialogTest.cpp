@@ -34,7 +34,6 @@ class CrateDialogTest : public GameTest {
   }
   server::Team Booked() { return *server.Snapshot().TeamOfToken(DataManager::Instance().ApiToken()); }
   Ref<Material> RevealMaterial() { return driver.Get("skinModel")->GetBelow<MeshRenderer>()->SharedMaterial(); }
-  static bool IsLoading() { return PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); }
 
   int hidden = 0;
 };

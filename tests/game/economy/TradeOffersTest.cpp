@@ -29,7 +29,7 @@ class TradeOffersTest : public ShopTest {
 };
 
 TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
-  const server::Team before = Home();
+  const server::Team before = OwnTeam();
   Open(PageState::TRADEOFFERS);
   EXPECT_TRUE(driver.Sees("helpHolderLeft"));
   EXPECT_THAT(driver.Text("TradeOfferEntry[1]"), testing::HasSubstr("You get x3 Key"));
@@ -49,14 +49,14 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   EXPECT_TRUE(driver.Sees("allOffersCompleteLabel"));
   EXPECT_FALSE(driver.Sees("helpHolderLeft"));
   EXPECT_EQ(Asked("team/get-skins"), 2);
-  const server::Team after = Home();
+  const server::Team after = OwnTeam();
   EXPECT_EQ(after.keys, before.keys + 4);
   EXPECT_EQ(after.cards[1].amount, 0);
   EXPECT_EQ(std::ranges::count(after.skins, given.id(), &server::Skin::id), 0);
 }
 
 TEST_F(TradeOffersTest, ACardWithoutCopiesEnablesNoOfferAndOneThatAsksNothingIsLeftOut) {
-  ChangeHome([](server::Team& team) { team.cards[1].amount = 0; });
+  ChangeOwnTeam([](server::Team& team) { team.cards[1].amount = 0; });
   AnswerWith("team/get-trade-offers", Json::parse(R"({"offers": [{"id": 5, "receive": [{"type": "key", "amount": 1}]},
       {"id": 6, "is_claimed": true, "give": [{"type": "skin", "rarity": 1}]},
       {"id": 2, "give": [{"type": "tacticscard", "rarity": 5}], "receive": [{"type": "skin", "rarity": 2, "amount": 3}]}]})"));
@@ -85,10 +85,9 @@ TEST_F(TradeOffersTest, AClaimThatIsRefusedFailsOrComesLateLeavesNoDialogAndARig
 
 TEST_F(TradeOffersTest, TheHomePagesSummaryIsRead) {
   ExpectSoundRecord<TradeOfferDTO>();
-  const Json home =
-      Json::parse(server.Ask("team/get-home", {{"token", server.Snapshot().teamsByToken.begin()->first}}));
-  const TradeOfferDAO summary(Read<TradeOfferDTO>(home["data"], "trade_offers"));
-  EXPECT_EQ(summary.keys(), Home().keys);
+  const Json home = Ask("team/get-home");
+  const TradeOfferDAO summary(Read<TradeOfferDTO>(home, "trade_offers"));
+  EXPECT_EQ(summary.keys(), OwnTeam().keys);
   EXPECT_EQ(summary.tradeOfferAvailable(), 2);
   EXPECT_TRUE(summary.reward.isCrate());
 }

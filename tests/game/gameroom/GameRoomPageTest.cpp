@@ -32,28 +32,15 @@ class GameRoomPageTest : public GameTest {
  protected:
   GameRoomPageTest() { LogInWithoutMatches(); }
 
-  void ChangeTeam(const std::function<void(server::Team&)>& change) {
-    server.Change([&](server::World& world) { change(*world.FindTeam(DataManager::Instance().GetUser().id)); });
-  }
-  /// Training alone won't raise it further, unless only so much experience is `missing` to the next.
-  void SetLevel(int level, int missing = 0) {
-    const int xp = missing ? Staff::LevelXp(level + 1) - missing : Staff::LevelXp(level);
-    ChangeTeam([&](server::Team& team) { team.staff = {.xp = xp}; });
-  }
+  void SetShortOf(int level, int missingXp) { SetLevel(level, -missingXp); }
   void OpenAt(int level, int missing = 0) {
-    SetLevel(level, missing);
+    missing ? SetShortOf(level + 1, missing) : SetLevel(level);
     PlayerPrefsManager::SetLastCheckedLevel(kSeenLevel, level);
     Open(PageState::GAMEROOM);
     driver.Wait(0.5);
   }
 
-  /// The usual reply; a deed is done by asking.
-  Json Ask(const char* path) {
-    const DataManager& session = DataManager::Instance();
-    return Json::parse(server.Ask(
-        path, {{"token", session.ApiToken()}, {"team_id", std::to_string(DataManager::Instance().GetUser().id)}}));
-  }
-  void AnswerOnce(const char* path, const Json& reply) { server.Answer(path, Fault::Reply(200, reply.dump()), 1); }
+  Json RoomReply() { return Ask(kRoom, {{"team_id", std::to_string(OwnTeam().id)}}); }
 
   void WaitForResults() {
     driver.WaitFor("closeButton");
@@ -150,7 +137,7 @@ TEST_F(GameRoomPageTest, TwoLevelsInOneVisitShowOnceEachAndLeadToTheCafe) {
   EXPECT_THAT(CloseResults(), ElementsAre(15));
   EXPECT_EQ(Room(), 0);
 
-  SetLevel(15, 10);
+  SetShortOf(16, 10);
   Train();
   EXPECT_EQ(Room(), 0);
   EXPECT_TRUE(driver.Sees("basementPlayerModelBtnParent"));
@@ -188,10 +175,10 @@ TEST_F(GameRoomPageTest, AnotherClubsRoomChangesNothingOfOnesOwn) {
 
 TEST_F(GameRoomPageTest, WithoutATokenItCountsDown) {
   SetLevel(5);
-  Json reply = Ask(kRoom);
+  Json reply = RoomReply();
   for (const auto& [wholeWait, fill] : {std::pair(14'400, 0.75f), {0, 0}}) {
-    reply["data"]["training"] = {{"tokens", 0}, {"next_token_in", 3600}, {"next_token_in_max", wholeWait}};
-    AnswerOnce(kRoom, reply);
+    reply["training"] = {{"tokens", 0}, {"next_token_in", 3600}, {"next_token_in_max", wholeWait}};
+    AnswerWith(kRoom, reply);
     OpenAt(5);
     EXPECT_EQ(driver.Get("TrainProgress")->Get<Image>()->FillAmount(), fill);
     EXPECT_THAT(driver.Text("trainAgainTxt"), testing::StartsWith("59m"));
@@ -232,20 +219,20 @@ TEST_F(GameRoomPageTest, EveryFailedRunEndsAtRest) {
 }
 
 TEST_F(GameRoomPageTest, ASmallOddSquadTrainsWithoutRewards) {
-  ChangeTeam([](server::Team& team) {
+  ChangeOwnTeam([](server::Team& team) {
     team.players.resize(3);
     team.players[0].nickname = "<size=90>x";
   });
   SetLevel(5);
-  Json room = Ask(kRoom), training = Ask(kTrain);
-  room["data"]["players"][1].erase("appearance");
-  for (Json& result : training["data"]["results"]) {
+  Json room = RoomReply(), training = Ask(kTrain);
+  room["players"][1].erase("appearance");
+  for (Json& result : training["results"]) {
     result.erase("reward");
     result.erase("skills");
     result["player"].erase("appearance");
   }
-  AnswerOnce(kRoom, room);
-  AnswerOnce(kTrain, training);
+  AnswerWith(kRoom, room);
+  AnswerWith(kTrain, training);
   OpenAt(5);
   EXPECT_EQ(driver.FindAll("playerProfileButton").size(), 3);
   EXPECT_EQ(driver.FindAll("text:<size=90>x").size(), 2);
@@ -301,7 +288,7 @@ TEST_F(GameRoomPageTest, TheOlderDialogTrainsInTwoStepsAndReloadsTheRoom) {
   EXPECT_EQ(server.Requests(kRoom).size(), 1);
 
   // A refusal comes while it still fades in.
-  server.Answer(kTrain, Fault::Reply(200, R"({"error": "not_enough_tokens"})"), 1);
+  AnswerOnce(kTrain, R"({"error": "not_enough_tokens"})");
   open();
   driver.Wait(3);
   EXPECT_FALSE(driver.Sees("progressBtn"));
@@ -309,14 +296,14 @@ TEST_F(GameRoomPageTest, TheOlderDialogTrainsInTwoStepsAndReloadsTheRoom) {
 }
 
 TEST_F(GameRoomPageTest, TheStreamingRoomListsWhoHasANameAndASquad) {
-  AnswerOnce("player/get-players", Json::parse(R"({"data": {"players": [
+  AnswerOnce("player/get-players", R"({"data": {"players": [
       {"nickname": "A", "on_team": true}, {"nickname": "B", "on_team": false}, {"nickname": "C", "on_team": true},
-      {"nickname": "D"}, {"on_team": true}]}})"));
+      {"nickname": "D"}, {"on_team": true}]}})");
   Open(PageState::STREAMING_ROOM);
   EXPECT_THAT(driver.Texts("StreamingRoom_Page"), ElementsAre("Main team", "A", "C", "Academy", "B"));
   EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 1);
 
-  AnswerOnce("player/get-players", Json::parse(R"({"data": {"players": null}})"));
+  AnswerOnce("player/get-players", R"({"data": {"players": null}})");
   Open(PageState::STREAMING_ROOM);
   EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 0);
 }

@@ -30,9 +30,7 @@ class RoomRevealTest : public GameTest {
   RoomRevealTest() { LogInWithoutMatches(); }
 
   void Visit(int level, std::optional<int> seenLevel) {
-    server.Change([&](server::World& world) {
-      world.FindTeam(DataManager::Instance().GetUser().id)->staff = {.xp = server::Staff::LevelXp(level)};
-    });
+    SetLevel(level);
     if (seenLevel) PlayerPrefsManager::SetLastCheckedLevel(kSeenLevel, *seenLevel);
     if (CurrentPage() == PageState::GAMEROOM) Open(PageState::HELP_CENTER);
     Open(PageState::GAMEROOM);

@@ -32,9 +32,7 @@ TEST_F(HomeClaimsTest, ALadderMatchCompletesItsMissionWhoseTokensEndTheWait) {
     world.teams.front().academy.nextSpinAt = 0;
   });
   LogIn();
-  const std::pair<std::string, std::string> token = {"token", DataManager::Instance().ApiToken()};
-  const Json match = Json::parse(server.Ask("ladder/create-match", {token}))["data"]["match_id"];
-  server.Ask("match/play", {token, {"match_id", match.is_string() ? match.get<std::string>() : match.dump()}});
+  Ask("match/play", {{"match_id", TextOf(Ask("ladder/create-match")["match_id"])}});
   Open(PageState::HOME);
   const std::size_t cards = Feed()->slides.size();
   Turn();

@@ -61,7 +61,6 @@ class HomeTest : public GameTest {
   }
 
   static bool CountersAreFrozen() { return PageManager::Instance()->topBar->PendingCurrencyReward(); }
-  server::Team OwnTeam() { return server.Snapshot().teams.front(); }
 };
 
 }  // namespace vexa

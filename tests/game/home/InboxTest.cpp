@@ -160,7 +160,7 @@ TEST_F(InboxTest, AReplyReachesTheOpenMessagesTeamAfterScrollingAndIsAnswered) {
   Press("buttonReply");
   EXPECT_THAT(server.Requests("user/send-message"), IsEmpty());
 
-  server.Answer("user/send-message", Fault::Reply(200, R"({"error": "no"})"), 1);
+  AnswerOnce("user/send-message", R"({"error": "no"})");
   driver.Tap("inputFieldMsg");
   driver.Type("<b>gg</b> ");
   Press("buttonReply");

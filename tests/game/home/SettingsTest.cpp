@@ -60,7 +60,6 @@ class SettingsTest : public GameTest {
   bool ShowsFlag(const std::string& code) {
     return driver.Find("ImageFlagCountry")->Get<Image>()->GetSprite() == FlagConfig().GetFlagSprite(code);
   }
-  server::Team OwnTeam() { return server.Snapshot().teams[0]; }
 };
 
 TEST(AppVersionTest, ReadsAsMajorMinorAndBuild) {

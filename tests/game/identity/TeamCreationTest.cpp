@@ -178,7 +178,7 @@ class KitChangeTest : public GameTest {
   }
   /// The first try is refused.
   void SaveTwice(PageState page, const char* button) {
-    server.Answer(kChange, Fault::Reply(200, R"({"error": "unheard of"})"), 1);
+    AnswerOnce(kChange, R"({"error": "unheard of"})");
     driver.Tap(button);
     driver.Wait(1);
     EXPECT_EQ(CurrentPage(), page);
@@ -186,7 +186,6 @@ class KitChangeTest : public GameTest {
     driver.Tap(button);
     WaitForPage(PageState::SETTINGS);
   }
-  server::Team Home() { return server.Snapshot().teams.front(); }
 };
 
 TEST_F(KitChangeTest, ALogoIsSentOnlyWhenItChangedAndCountsOnlyWhenItWasTaken) {
@@ -195,17 +194,17 @@ TEST_F(KitChangeTest, ALogoIsSentOnlyWhenItChangedAndCountsOnlyWhenItWasTaken) {
   WaitForPage(PageState::SETTINGS);
   EXPECT_THAT(server.Requests(kChange), testing::IsEmpty());
 
-  LogoDataObject stored = *LogoDataObject::Parse(Home().logo);
+  LogoDataObject stored = *LogoDataObject::Parse(OwnTeam().logo);
   stored.ShapeData.Shape = stored.GradientData.Ramp = 500;
-  server.Change([&](server::World& world) { world.teams[0].logo = ToJsonText(stored); });
+  ChangeOwnTeam([&](server::Team& team) { team.logo = ToJsonText(stored); });
   OpenWithTeam(PageState::LOGOCREATOR);
   driver.Tap("illustrationListHolder/LogoChoice[6]");
   driver.Wait(1);
   SaveTwice(PageState::LOGOCREATOR, "useLogoBtn");
-  const LogoDataObject logo = *LogoDataObject::Parse(Home().logo);
+  const LogoDataObject logo = *LogoDataObject::Parse(OwnTeam().logo);
   EXPECT_EQ(Format("{0} {1} {2}", logo.IllustrationData.Illustration, logo.ShapeData.Shape, logo.GradientData.Ramp),
             "7 10 15");
-  EXPECT_EQ(logo.TextData.TeamName, Home().name);
+  EXPECT_EQ(logo.TextData.TeamName, OwnTeam().name);
   TakeErrors();
 }
 
@@ -232,16 +231,16 @@ TEST_F(KitChangeTest, TheOldLogoLeavesMemoryWhenANewOneIsSaved) {
 }
 
 TEST_F(KitChangeTest, TheShirtEditorBeginsWithTheServersShirt) {
-  const std::string before = ToJsonText(FromJsonText<TShirtDataObject>(Home().shirt));
+  const std::string before = ToJsonText(FromJsonText<TShirtDataObject>(OwnTeam().shirt));
   OpenWithTeam(PageState::SHIRTCREATOR);
   SaveTwice(PageState::SHIRTCREATOR, "saveBtn");
-  EXPECT_EQ(Home().shirt, before);
+  EXPECT_EQ(OwnTeam().shirt, before);
 
   OpenWithTeam(PageState::SHIRTCREATOR);
   driver.Tap("randomBtn");
   driver.Tap("saveBtn");
   WaitForPage(PageState::SETTINGS);
-  EXPECT_NE(Home().shirt, before);
+  EXPECT_NE(OwnTeam().shirt, before);
 }
 
 }  // namespace

@@ -50,10 +50,6 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
     Open(PageState::TOURNAMENTS_LADDER);
   }
 
-  server::Team HomeTeam() { return server.Snapshot().teams[0]; }
-  Json LadderReply() { return Json::parse(server.Ask("ladder/get-ladder", {{"token", Token()}})); }
-  std::string Token() { return server.Requests("team/get-home").at(0).Field("token"); }
-
   std::vector<Ref<LadderProgressElementV2>> Elements() {
     return driver.Get("ladderProgressAnimationObject")->GetAllBelow<LadderProgressElementV2>();
   }
@@ -90,7 +86,7 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
     driver.WaitUntil([] { return !CrateDialog(); });
   }
   void ExpectTopBarInStep() {
-    const server::Team team = HomeTeam();
+    const server::Team team = OwnTeam();
     const auto now = static_cast<server::Time>(server.Now());
     EXPECT_EQ(driver.Text("cash/amount"), UtilityFunctions::CashToString(team.cash));
     EXPECT_EQ(driver.Text("trainingTokens/amount"), std::to_string(team.trainingTokens.Count(now)));
@@ -117,7 +113,7 @@ INSTANTIATE_TEST_SUITE_P(Both, LadderPageTest, testing::Values("Pages/Ladder_Pag
 
 TEST_P(LadderPageTest, PlayFindsOneMatchForATokenAndItsResultShowsEverywhere) {
   OpenLadder(844, 840);
-  const int tokens = HomeTeam().ladderTokens.Count(kStartUtc);
+  const int tokens = OwnTeam().ladderTokens.Count(kStartUtc);
   const std::size_t rows = driver.FindAll("fixturePanelElement").size();
   server.Answer("match/get-info", Fault::Never());
   const Vec2 play = driver.PointOf(kPlay);
@@ -128,8 +124,8 @@ TEST_P(LadderPageTest, PlayFindsOneMatchForATokenAndItsResultShowsEverywhere) {
   EXPECT_EQ(driver.Text("ladderTokens/amount"), std::to_string(tokens - 1));
   driver.WaitFrames(3);
   const std::string match = PageManager::Instance()->GetPageOptions().GetString("match_id");
-  server.Ask("match/play", {{"token", Token()}, {"match_id", match}});
-  const int points = HomeTeam().ladder.PointsInTier();
+  Ask("match/play", {{"match_id", match}});
+  const int points = OwnTeam().ladder.PointsInTier();
   ASSERT_NE(points, 44);
 
   Open(PageState::TOURNAMENTS_LADDER);
@@ -147,7 +143,7 @@ TEST_P(LadderPageTest, PlayFindsOneMatchForATokenAndItsResultShowsEverywhere) {
 
 TEST_P(LadderPageTest, ASearchEndsWithoutAMatchAndWaitsForALateOne) {
   OpenLadder(844, 840);
-  server.Answer("ladder/create-match", Fault::Reply(200, R"({"data": {}})"), 1);
+  AnswerOnce("ladder/create-match", R"({"data": {}})");
   server.Answer("ladder/create-match", Fault::Late(4), 1);
   driver.Tap(kPlay);
   driver.Wait(4);
@@ -157,7 +153,7 @@ TEST_P(LadderPageTest, ASearchEndsWithoutAMatchAndWaitsForALateOne) {
 }
 
 TEST_P(LadderPageTest, WithoutATokenPlayLeadsToTheShop) {
-  server.Change([](server::World& world) { world.teams[0].ladderTokens.Add(-3, kStartUtc); });
+  ChangeOwnTeam([](server::Team& team) { team.ladderTokens.Add(-3, kStartUtc); });
   OpenLadder(844, 840);
   driver.Tap(kPlay);
   EXPECT_EQ(PageManager::Instance()->DestinationPageState(), PageState::SHOP);
@@ -228,7 +224,7 @@ TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
 
 TEST_P(LadderPageTest, AfterTheSeasonsEndTheTierSlidesDown) {
   OpenLadder(844, 840);
-  server.Wind(LadderReply()["data"]["season"]["end_in"]);
+  server.Wind(Ask("ladder/get-ladder")["season"]["end_in"]);
   driver.SetScreenSize(1600, 720);
   Open(PageState::TOURNAMENTS_LADDER);
   EXPECT_THAT(Tiers(), ElementsAre("Silver 1 at 800", "Bronze Elite at -800"));
@@ -251,7 +247,7 @@ TEST_P(LadderPageTest, AClaimInMidSlideShowsOnTheTierThatComes) {
 
 TEST_P(LadderPageTest, TheSeasonsCountdownStartsAnewAtEachReply) {
   Stand(844, 820);
-  Json reply = LadderReply();
+  Json reply = {{"data", Ask("ladder/get-ladder")}};
   reply["data"]["season"]["end_in"] = 50;
   server.Answer("ladder/get-ladder", Fault::Reply(200, reply.dump()));
   Open(PageState::TOURNAMENTS_LADDER);
@@ -271,19 +267,19 @@ TEST_P(LadderPageTest, AClaimThatFailsLeavesThePageWorkingAndBooksOnce) {
   for (const Fault& fault : faults) {
     SCOPED_TRACE(Format("{0} {1}", fault.status, fault.body));
     OpenLadder(815, 800);
-    const auto cash = HomeTeam().cash;
+    const auto cash = OwnTeam().cash;
     server.Answer("ladder/claim-reward", fault, 1);
     const Vec2 button = driver.PointOf(kClaim);
     driver.Tap(button);
     driver.Tap(button);
     GetOverFailure();
-    server.Change([](server::World& world) { world.teams[0].youthTokens.Add(1, kStartUtc); });
+    ChangeOwnTeam([](server::Team& team) { team.youthTokens.Add(1, kStartUtc); });
     APICallManager::Instance()->Post("staff/get");
     driver.Wait(0.5);
     ExpectTopBarInStep();
     if (!driver.Sees(kPlay)) Claim();
     driver.WaitFor(kPlay);
-    EXPECT_EQ(HomeTeam().cash, cash + 2500);
+    EXPECT_EQ(OwnTeam().cash, cash + 2500);
   }
 }
 
@@ -312,15 +308,15 @@ TEST_P(LadderPageTest, TheLadderAndTheSearchComeAfterAReload) {
     EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), "44 pts");
   }
   server.Answer("ladder/create-match", Fault::Garbage(), 1);
-  const int tokens = HomeTeam().ladderTokens.Count(kStartUtc);
+  const int tokens = OwnTeam().ladderTokens.Count(kStartUtc);
   driver.Tap(kPlay);
   GetOverFailure();
   EXPECT_EQ(CurrentPage(), PageState::MATCHVIEWER);
-  EXPECT_EQ(HomeTeam().ladderTokens.Count(kStartUtc), tokens - 1);
+  EXPECT_EQ(OwnTeam().ladderTokens.Count(kStartUtc), tokens - 1);
 }
 
 TEST_P(LadderPageTest, WhatIsOutOfRangeShowsAsTheNearest) {
-  Json reply = LadderReply();
+  Json reply = {{"data", Ask("ladder/get-ladder")}};
   reply["data"]["rating"].update({{"tier", 2147483647}, {"rating", 150}});
   Json& rewards = reply["data"]["rewards"];
   rewards = Json::parse(R"([

@@ -101,7 +101,7 @@ TEST_F(BanBoardHintTest, TheHandShowsUntilAnOrderIsBooked) {
   Open(PageState::BANMAPS);
   driver.Wait(1);
   EXPECT_TRUE(handShows());
-  server.Answer(kSave, Fault::Reply(200, R"({"error": "invalid_priority"})"), 1);
+  AnswerOnce(kSave, R"({"error": "invalid_priority"})");
   Drag(0, 6);
   EXPECT_TRUE(handShows());
   Drag(0, 6);
@@ -125,7 +125,7 @@ TEST_F(BanBoardTest, TheCameraMoveEndsAtItsGoalWithTheWaypointsRotation) {
 }
 
 TEST_F(BanBoardTest, WithoutItsOrderTheBoardIsEmptyAndSendsNothing) {
-  server.Answer(kLoad, Fault::Reply(200, R"({"data": null})"), 1);
+  AnswerOnce(kLoad, R"({"data": null})");
   Open(PageState::BANMAPS);
   EXPECT_EQ(Tiles(), "");
   Drag(0, 6);

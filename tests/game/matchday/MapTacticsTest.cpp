@@ -41,8 +41,7 @@ class MapTacticsTest : public GameTest {
  protected:
   void SetUp() override { LogInWithoutMatches(); }
 
-  server::Team Home() { return server.Snapshot().teams.front(); }
-  server::MapTactics Mirage() { return Home().tactics[server::MapIndex("mirage")]; }
+  server::MapTactics Mirage() { return OwnTeam().tactics[server::MapIndex("mirage")]; }
   static std::string Named(const char* name, int index) { return Format("{0} {1}", name, index); }
   void Tap(const char* name, int index) {
     driver.Tap(Named(name, index));
@@ -70,9 +69,9 @@ class MapTacticsTest : public GameTest {
   }
   /// Answers the next load with the server's own reply, changed.
   void LoadChanged(const std::function<void(Json&)>& change) {
-    Json reply = Json::parse(server.Ask(kLoad, {{"token", server.Snapshot().teamsByToken.begin()->first}}));
-    change(reply["data"]);
-    server.Answer(kLoad, Fault::Reply(200, reply.dump()), 1);
+    Json data = Ask(kLoad);
+    change(data);
+    AnswerWith(kLoad, data);
   }
 };
 
@@ -183,7 +182,7 @@ TEST_F(MapTacticsTest, ShowsWhatHasDataAndKeepsTheServersIds) {
     nuke["cards"] = "none";
     nuke["skills"]["t"] = {{"1", {"rifle"}}, {"2", {"juggling", "morale"}}};
   });
-  const auto attackers = Home().tactics[2].attackers;
+  const auto attackers = OwnTeam().tactics[2].attackers;
   Open(PageState::MAPTACTICS);
   EXPECT_TRUE(driver.Sees("mapTacticsSubMenus 2"));
   EXPECT_THAT(driver.Texts("tabBar"), ElementsAre("Mirage", "Nuke", "Train", "Inferno", "Cache", "Dust 2", "Overpass"));

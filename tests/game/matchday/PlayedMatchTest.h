@@ -19,12 +19,6 @@ class PlayedMatchTest : public GameTest {
     teamId = DataManager::Instance().GetUser().id;
   }
 
-  /// The "data" of the server's usual reply to the player.
-  Json Ask(std::string path, server::Fields fields = {}) {
-    fields.emplace_back("token", server.Requests("team/get-home").at(0).Field("token"));
-    return ParseJson(server.Ask(std::move(path), std::move(fields)))->at("data");
-  }
-
   /// The id of a ladder match that isn't played yet.
   std::string NewMatch() {
     server.Wind(24 * 3600);  // for a ladder token

@@ -94,7 +94,7 @@ class SkinInventoryTest : public ShopTest {
 TEST_F(SkinInventoryTest, EveryTileOfAThousandShowsItsOwnSkinWhileTheListIsFlung) {
   GiveSkins(server, 1000);
   Open(PageState::PLAYER_INVENTORY);
-  const server::Team team = Home();
+  const server::Team team = OwnTeam();
   std::map<int, int> skinAt;
   const auto check = [&] {
     for (const Ref<WeaponTile>& tile : Tiles()) {
@@ -203,7 +203,7 @@ TEST_F(SkinInventoryTest, AWornSkinOpensWithItsPlayer) {
   driver.Tap("radioButtons 2");
   Tap("okayBtn");
   const Skin worn = PickSkin();
-  const server::Team team = Home();
+  const server::Team team = OwnTeam();
   EXPECT_EQ(driver.Text("playerNameText"),
             std::ranges::find(team.players, worn.playerID(), &server::Player::id)->nickname);
 }

@@ -38,7 +38,7 @@ TEST_F(SkinStoreTest, WhatIsBoughtShowsInTheTopBarAndTheInventory) {
   Open(PageState::SKINOFFERS);
   const Skin paid = *Page<SkinOffers_Page>()->skinsTiles[3]->skinData;
   const Skin free = *Page<SkinOffers_Page>()->freeSkinTile->skinData;
-  const std::int64_t cash = Home().cash;
+  const std::int64_t cash = OwnTeam().cash;
   Buy(3);
   EXPECT_EQ(driver.Text("skinBuyBtns_Bought 3"), "Bought");
   EXPECT_EQ(PageManager::Instance()->topBar->cashAmountTxt->Text(),
@@ -63,18 +63,18 @@ TEST_F(SkinStoreTest, WhatIsBoughtShowsInTheTopBarAndTheInventory) {
 
 TEST_F(SkinStoreTest, AFreeSkinThatIsNotGrantedLeavesTheMenusMark) {
   Open(PageState::SKINOFFERS);
-  server.Answer("skin/buy-skin", server::Fault::Reply(200, R"({"error": "not_available"})"), 1);
+  AnswerOnce("skin/buy-skin", R"({"error": "not_available"})");
   Tap("freeSkinBuyBtn_NotBought");
   FailOnce("skin/buy-skin", [&] { driver.Tap("freeSkinBuyBtn_NotBought"); });
   EXPECT_TRUE(MenuIsMarked());
   EXPECT_FALSE(driver.Sees("freeSkinBuyBtn_Bought"));
 
   // Granted, but the reply is lost and the repeat is refused.
-  const std::size_t skins = Home().skins.size();
+  const std::size_t skins = OwnTeam().skins.size();
   server.Answer("skin/buy-skin", server::Fault::Cut(), 1);
   Tap("text:Reload");
   Settle();
-  EXPECT_EQ(Home().skins.size(), skins + 1);
+  EXPECT_EQ(OwnTeam().skins.size(), skins + 1);
   EXPECT_FALSE(MenuIsMarked());
   TakeErrors();
 }
@@ -82,7 +82,7 @@ TEST_F(SkinStoreTest, AFreeSkinThatIsNotGrantedLeavesTheMenusMark) {
 TEST_F(SkinStoreTest, ALatePurchaseShowsOnlyWithItsReplyAndIsPaidOnceHoweverOftenItIsTapped) {
   Open(PageState::SKINOFFERS);
   const Skin paid = *Page<SkinOffers_Page>()->skinsTiles[3]->skinData;
-  const server::Team before = Home();
+  const server::Team before = OwnTeam();
   server.Answer("skin/buy-skin", server::Fault::Late(4));
   Buy(3);
   Buy(3);
@@ -91,13 +91,13 @@ TEST_F(SkinStoreTest, ALatePurchaseShowsOnlyWithItsReplyAndIsPaidOnceHoweverOfte
   EXPECT_TRUE(driver.Sees("skinBuyBtns_Bought 3"));
   EXPECT_FALSE(IsLoading());
   EXPECT_FALSE(Dialog());
-  EXPECT_EQ(Home().skins.size(), before.skins.size() + 1);
+  EXPECT_EQ(OwnTeam().skins.size(), before.skins.size() + 1);
   EXPECT_EQ(PageManager::Instance()->topBar->cashAmountTxt->Text(),
             UtilityFunctions::CashToString(before.cash - paid.price()));
 }
 
 TEST_F(SkinStoreTest, APriceOutOfReachLeadsToTheShop) {
-  ChangeHome([](server::Team& team) { team.cash = 5; });
+  ChangeOwnTeam([](server::Team& team) { team.cash = 5; });
   Open(PageState::SKINOFFERS);
   driver.Tap("skinBuyBtns_NotBought 0");
   WaitForPage(PageState::SHOP);
@@ -165,8 +165,8 @@ TEST_F(SkinTradeUpTest, TenCommonsGiveAnUncommonSkinInACrate) {
   ExpectOffer("Uncommon Skin Crate", 2, true);
   driver.Tap("tradeButton");
   OpenCrate(*this);
-  ASSERT_EQ(Home().skins.size(), 2);
-  EXPECT_THAT(driver.Texts("Reward2_Modal"), testing::Contains(std::string(Home().skins.back().type->name)));
+  ASSERT_EQ(OwnTeam().skins.size(), 2);
+  EXPECT_THAT(driver.Texts("Reward2_Modal"), testing::Contains(std::string(OwnTeam().skins.back().type->name)));
   driver.Key("escape");
   Settle();
   EXPECT_TRUE(driver.Sees("cannotTradeParent"));
@@ -185,8 +185,8 @@ TEST_F(SkinTradeUpTest, ThreeNeedOneDesignAndAMisfitTakesTheOfferBack) {
   Fill(1);
   driver.Tap("tradeButton");
   TakeCrate();
-  ASSERT_EQ(Home().skins.size(), 2);
-  EXPECT_EQ(Home().skins.back().WearIndex(), 3);
+  ASSERT_EQ(OwnTeam().skins.size(), 2);
+  EXPECT_EQ(OwnTeam().skins.back().WearIndex(), 3);
 }
 
 TEST_F(SkinTradeUpTest, TheFirstSkinNarrowsTheSelectorUnlessItIsReplaced) {
@@ -220,7 +220,7 @@ TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
 
 TEST_F(SkinTradeUpTest, ALateTradeOfAWornSkinOpensOneCrateAndShowsInTheCollection) {
   OpenWith({1, 1, 1});
-  ChangeHome([](server::Team& team) { team.skins.front().playerId = team.players.front().id; });
+  ChangeOwnTeam([](server::Team& team) { team.skins.front().playerId = team.players.front().id; });
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
   server.Answer("skin/upgrade-wear", server::Fault::Late(3), 1);
   const Vec2 button = driver.PointOf("tradeButton");
@@ -231,8 +231,8 @@ TEST_F(SkinTradeUpTest, ALateTradeOfAWornSkinOpensOneCrateAndShowsInTheCollectio
   EXPECT_FALSE(Dialog());
   TakeCrate();
   EXPECT_EQ(Asked("skin/upgrade-wear"), 1);
-  ASSERT_EQ(Home().skins.size(), 1);
-  EXPECT_EQ(Home().skins.front().playerId, 0);
+  ASSERT_EQ(OwnTeam().skins.size(), 1);
+  EXPECT_EQ(OwnTeam().skins.front().playerId, 0);
 
   Open(PageState::SKINCOLLECTIONS);
   const auto& commonBars = Page<SkinCollections_Page>()->panels.front()->completionBars.front()->completionBars;

@@ -19,13 +19,13 @@ class FreeAgentsTest : public SquadTest {
   static std::string Price(int place) { return "freeAgentHolders " + std::to_string(place) + "/signPlayerBtn"; }
   void Settle() {
     driver.Wait(0.7);
-    driver.WaitUntil([] { return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); });
+    driver.WaitUntil([] { return !IsLoading(); });
   }
 };
 
 TEST_F(FreeAgentsTest, AFullSquadSellsAnyOfItsEightButOnlyOne) {
-  ChangeOwn([](server::Team& team) { team.cash = 1'000'000; });
-  const server::Team before = Own();
+  ChangeOwnTeam([](server::Team& team) { team.cash = 1'000'000; });
+  const server::Team before = OwnTeam();
   Open(PageState::TRANSFER_FREEAGENTS);
   const std::string agent = driver.Text("playerNicknameTxt");
   Confirm(Price(0));
@@ -48,14 +48,14 @@ TEST_F(FreeAgentsTest, AFullSquadSellsAnyOfItsEightButOnlyOne) {
   Settle();
 
   EXPECT_EQ(server.Requests(kBuy).size(), 2);
-  EXPECT_EQ(Own().players[7].nickname, agent);
+  EXPECT_EQ(OwnTeam().players[7].nickname, agent);
   EXPECT_EQ(driver.Text("freeAgentHolders 0/soldOutLabel"), "Signed");
   EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 4);
 }
 
 TEST_F(FreeAgentsTest, OneShortOfThePriceLeadsToTheShop) {
   Open(PageState::TRANSFER_FREEAGENTS);
-  ChangeOwn([](server::Team& team) {
+  ChangeOwnTeam([](server::Team& team) {
     team.players.pop_back();
     team.cash = team.freeAgents.offers[0].price = 1000;
     team.freeAgents.offers[1].price = 1;
@@ -63,7 +63,7 @@ TEST_F(FreeAgentsTest, OneShortOfThePriceLeadsToTheShop) {
   Open(PageState::TRANSFER_FREEAGENTS);
   Confirm(Price(0));
   Settle();
-  EXPECT_EQ(Own().cash, 0);
+  EXPECT_EQ(OwnTeam().cash, 0);
   driver.Tap(Price(1));
   WaitForPage(PageState::SHOP);
 }
@@ -99,7 +99,7 @@ TEST_F(FreeAgentsTest, BearsTooFewTooManyAndExpiredOffers) {
 }
 
 TEST_F(FreeAgentsTest, OnlyStaleOffersReloadThePage) {
-  ChangeOwn([](server::Team& team) { team.cash = 1'000'000; });
+  ChangeOwnTeam([](server::Team& team) { team.cash = 1'000'000; });
   Open(PageState::TRANSFER_FREEAGENTS);
   const std::pair<std::string, size_t> errors[] = {{"not_enough_cash", 0}, {"not_available", 1}, {"save_error", 1}};
   for (int place = 0; const auto& [error, reloads] : errors) {
@@ -116,7 +116,7 @@ TEST_F(FreeAgentsTest, AGuidedSigningCompletesTheHintOfThatOffer) {
   const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
   hints->DeleteSaves();
   hints->Init();
-  ChangeOwn([](server::Team& team) { team.cash = 0; });
+  ChangeOwnTeam([](server::Team& team) { team.cash = 0; });
   Open(PageState::TRANSFER_FREEAGENTS);
   ASSERT_TRUE(hints->OnPageEntryNotCompleted("Transferagent1buy"));
   Confirm(Price(0));
@@ -134,7 +134,7 @@ TEST_F(FreeAgentsTest, AGuidedSigningCompletesTheHintOfThatOffer) {
 
   driver.WaitFor("text:Fantastic. His streams can earn us money!");
   EXPECT_TRUE(hints->OnPageEntryNotCompleted("Transferagent1buy"));
-  EXPECT_EQ(Own().players.back().role, server::Role::Streamer);
+  EXPECT_EQ(OwnTeam().players.back().role, server::Role::Streamer);
 }
 
 }  // namespace

@@ -21,23 +21,23 @@ class PlayerPageTest : public SquadTest {
  protected:
   void Settle(double seconds = 0.5) {
     driver.Wait(seconds);
-    driver.WaitUntil([] { return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); });
+    driver.WaitUntil([] { return !IsLoading(); });
   }
   void Strip() {
-    ChangeOwn([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+    ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
   }
   std::string WeaponInSlot(int slot) {
     const auto& skin = driver.Get("TabSkinOwn/skinHolders " + std::to_string(slot))->Get<SkinHolder>()->data;
     return skin ? skin->weaponSubtype : "";
   }
 
-  const server::Player regular = Own().players[0], reserve = Own().players[5];
+  const server::Player regular = OwnTeam().players[0], reserve = OwnTeam().players[5];
 };
 
 TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
-  const Json squad = Json::parse(server.Ask("player/get-players", {{"token", DataManager::Instance().ApiToken()}}));
+  const Json squad = Ask("player/get-players");
   server.ForgetRequests();
-  Open(PageState::PLAYER, PageOptions().Add("player_id", reserve.id).Add("players", squad["data"]["players"]));
+  Open(PageState::PLAYER, PageOptions().Add("player_id", reserve.id).Add("players", squad["players"]));
   EXPECT_THAT(server.Requests("player/get-players"), IsEmpty());
 
   driver.Tap("MoveBtn");
@@ -46,7 +46,7 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
   EXPECT_EQ(driver.FindAll("ActionButton").size(), 5);
   Confirm("ActionButton[0]");
   Settle(1);
-  EXPECT_EQ(Own().LineUp().front()->id, reserve.id);
+  EXPECT_EQ(OwnTeam().LineUp().front()->id, reserve.id);
   EXPECT_FALSE(driver.Sees("SellBtn"));
   driver.Tap("MoveBtn");
   Settle();
@@ -54,7 +54,7 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
   driver.Tap("CloseBtn");
   driver.Wait(0.5);
 
-  const std::int64_t cash = Own().cash;
+  const std::int64_t cash = OwnTeam().cash;
   OpenPlayer(regular.id);
   EXPECT_EQ(driver.Text("SellBtn"), "Sell " + std::to_string(regular.SellValue()));
   server.Answer("transfer/sell-player", Fault::Cut(), 1);
@@ -74,7 +74,7 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
 TEST_F(PlayerPageTest, ASwapThatFailsIsMadeOnceInTheEnd) {
   for (const Fault& fault : {Fault::Status(500), Fault::Garbage(), Fault::Cut()}) {
     SCOPED_TRACE(Format("{0} {1}", fault.status, fault.body));
-    const server::Team before = Own();
+    const server::Team before = OwnTeam();
     const server::Id comer = std::ranges::find(before.players, false, &server::Player::onTeam)->id;
     OpenPlayer(comer);
     server.Answer("player/swap-players-in-out", fault, 1);
@@ -85,7 +85,7 @@ TEST_F(PlayerPageTest, ASwapThatFailsIsMadeOnceInTheEnd) {
     if (driver.Sees("text:Reload")) driver.Tap("text:Reload");
     Settle(2);
 
-    const server::Team after = Own();
+    const server::Team after = OwnTeam();
     EXPECT_EQ(std::ranges::count(after.players, true, &server::Player::onTeam), 5);
     EXPECT_TRUE(std::ranges::find(after.players, comer, &server::Player::id)->onTeam);
     EXPECT_TRUE(driver.Sees("MoveBtn"));
@@ -113,7 +113,7 @@ TEST_F(PlayerPageTest, ShowsAnotherTeamsPlayerAsHisOwnManagerSeesHim) {
   std::vector<std::int64_t> values;
   for (const auto& holder : driver.Get("TabSkinOther")->GetAllBelow<SkinHolder>())
     values.push_back(holder->data->value());
-  EXPECT_EQ(values.size(), std::ranges::count(Own().skins, regular.id, &server::Skin::playerId));
+  EXPECT_EQ(values.size(), std::ranges::count(OwnTeam().skins, regular.id, &server::Skin::playerId));
   EXPECT_TRUE(std::ranges::is_sorted(values, std::greater()));
 }
 
@@ -187,7 +187,7 @@ TEST_F(PlayerPageTest, ThinRepliesNeverLeaveTheLoadScreenUp) {
 }
 
 TEST_F(PlayerPageTest, WithAnEmptyAcademyThereIsNobodyToMove) {
-  ChangeOwn([](server::Team& team) { team.players.resize(5); });
+  ChangeOwnTeam([](server::Team& team) { team.players.resize(5); });
   OpenPlayer(regular.id);
   EXPECT_FALSE(driver.Sees("MoveBtn"));
 
@@ -214,7 +214,7 @@ TEST_F(PlayerPageTest, TheOlderDialogSwapsOnce) {
   driver.Tap(other);
   driver.Wait(1);
   EXPECT_EQ(server.Requests("player/swap-players-in-out").size(), 1);
-  EXPECT_EQ(Own().LineUp().front()->id, reserve.id);
+  EXPECT_EQ(OwnTeam().LineUp().front()->id, reserve.id);
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ class PlayersOverviewTest : public SquadTest {
   }
 
   void ExpectRowsAsOnTheServer() {
-    const server::Team team = Own();
+    const server::Team team = OwnTeam();
     std::vector<std::string> values, counts;
     for (const server::Player& player : team.players) {
       values.push_back(SquadTexts::Money(team.EquipmentValue(player)));
@@ -39,8 +39,8 @@ class PlayersOverviewTest : public SquadTest {
 };
 
 TEST_F(PlayersOverviewTest, SortsStablyAndSharesTheOrderBetweenTabs) {
-  ChangeOwn([](server::Team& team) { team.players[3].lastGains[0] = 1.2; });
-  std::vector<server::Player> players = Own().players;
+  ChangeOwnTeam([](server::Team& team) { team.players[3].lastGains[0] = 1.2; });
+  std::vector<server::Player> players = OwnTeam().players;
   Open(PageState::PLAYERSOVERVIEW);
   EXPECT_EQ(Order(), NamesOf(players));
   EXPECT_EQ(driver.Text("totalTrainingDone[3]"), "+1.2");
@@ -76,8 +76,8 @@ TEST_F(PlayersOverviewTest, OnlyAFlipOfTheSwitchIsPosted) {
   driver.Tap("switchUIElementBtn[1]");
   driver.Tap("switchUIElementBtn[5]");
   driver.Wait(0.2);
-  EXPECT_TRUE(Own().players[1].isStreaming);
-  EXPECT_FALSE(Own().players[5].isStreaming);
+  EXPECT_TRUE(OwnTeam().players[1].isStreaming);
+  EXPECT_FALSE(OwnTeam().players[5].isStreaming);
   EXPECT_EQ(server.Requests("player/set-streaming").size(), 2);
 }
 
@@ -87,17 +87,17 @@ TEST_F(PlayersOverviewTest, ReloadSendsAFailedFlipAgain) {
   server.Answer("player/set-streaming", server::Fault::Status(500), 1);
   driver.Tap("switchUIElementBtn[1]");
   driver.WaitFor("text:Reload");
-  EXPECT_FALSE(Own().players[1].isStreaming);
+  EXPECT_FALSE(OwnTeam().players[1].isStreaming);
   driver.Wait(0.6);
   driver.Tap("text:Reload");
   driver.Wait(2);
-  EXPECT_TRUE(Own().players[1].isStreaming);
+  EXPECT_TRUE(OwnTeam().players[1].isStreaming);
   TakeErrors();
 }
 
 TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHands) {
-  const std::vector<server::Player> players = Own().players;
-  ChangeOwn([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+  const std::vector<server::Player> players = OwnTeam().players;
+  ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
   const server::Skin moved = GiveSkin("awp", players[0].id);
   GiveSkin("awp", players[1].id);
   OpenWith(moved);
@@ -110,7 +110,7 @@ TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHand
   ShowTab(0);
   ShowTab(2);
 
-  EXPECT_EQ(Own().Equipped(players[1], "awp")->id, moved.id);
+  EXPECT_EQ(OwnTeam().Equipped(players[1], "awp")->id, moved.id);
   ExpectRowsAsOnTheServer();
 }
 
@@ -123,13 +123,13 @@ TEST_F(PlayersOverviewTest, EquipsWhatTheSelectorChose) {
   driver.Wait(0.5);
   driver.Tap("SkinRow[5]/noEquippedEquipBtn");
   driver.Wait(1);
-  EXPECT_GT(Own().EquipmentValue(Own().players[5]), 0);
+  EXPECT_GT(OwnTeam().EquipmentValue(OwnTeam().players[5]), 0);
   ExpectRowsAsOnTheServer();
 }
 
 TEST_F(PlayersOverviewTest, AnOpenEquipLocksThePageAndAnyReplyFreesIt) {
-  ChangeOwn([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
-  OpenWith(Own().skins[0]);
+  ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+  OpenWith(OwnTeam().skins[0]);
   server.Answer("player/set-skin", Fault::Reply(200, "{}").After(3), 1);
   for (const char* place : {"noEquippedEquipBtn[0]", "noEquippedEquipBtn[1]", "tabs 0", "skinX"}) driver.Tap(place);
   driver.Wait(4);
@@ -144,7 +144,7 @@ TEST_F(PlayersOverviewTest, AnOpenEquipLocksThePageAndAnyReplyFreesIt) {
 }
 
 TEST_F(PlayersOverviewTest, BearsAnUnknownSkinAnEmptySquadAndTagsInNames) {
-  ChangeOwn([](server::Team& team) { team.players[0].nickname = "<b>Confirm"; });
+  ChangeOwnTeam([](server::Team& team) { team.players[0].nickname = "<b>Confirm"; });
   Open(PageState::PLAYERSOVERVIEW, PageOptions().Add("selectedSkinID", 7));
   EXPECT_TRUE(driver.Sees("skillSubmenu"));
   EXPECT_THAT(Order(), Contains("<b>Confirm"));

@@ -35,7 +35,7 @@ TEST_P(SquadFaultsTest, ReloadLeadsOnFromAFailureSilenceAndNonsense) {
   const Fault wrongKinds = Fault::Reply(200, R"({"data": {"players": 1, "player": 1, "skins": 1, "teams": 1}})");
   for (const Fault& fault : {Fault::Status(500), Fault::Never(), wrongKinds}) {
     server.Answer(load.path, fault, 1);
-    pages->ShowPage(load.page, PageOptions().Add("player_id", Own().players.front().id).Add("Query", "er"));
+    pages->ShowPage(load.page, PageOptions().Add("player_id", OwnTeam().players.front().id).Add("Query", "er"));
     driver.WaitFor("text:Reload");
     driver.Wait(0.6);
     driver.Tap("text:Reload");

@@ -13,20 +13,11 @@ class SquadTest : public GameTest {
  protected:
   SquadTest() { LogIn(); }
 
-  server::Team Own() const { return *server.Snapshot().FindTeam(DataManager::Instance().GetUser().id); }
-  void ChangeOwn(const std::function<void(server::Team&)>& change) {
-    server.Change([&](server::World& world) { change(*world.FindTeam(DataManager::Instance().GetUser().id)); });
-  }
-
   /// Answers the next request for `path` as usual, but for a change to its "data".
   void Doctor(const std::string& path, const std::function<void(Json& data)>& change, server::Fields fields = {}) {
-    fields.emplace_back("token", DataManager::Instance().ApiToken());
-    Json reply = Json::parse(server.Ask(path, std::move(fields)));
-    change(reply["data"]);
-    server.Answer(path, server::Fault::Reply(200, reply.dump()), 1);
-  }
-  void AnswerOnce(const std::string& path, std::string body) {
-    server.Answer(path, server::Fault::Reply(200, std::move(body)), 1);
+    Json data = Ask(path, std::move(fields));
+    change(data);
+    AnswerWith(path, data);
   }
 
   /// Both presses of a button that flips.
@@ -46,11 +37,11 @@ class SquadTest : public GameTest {
 
   /// A new, unworn skin of the own team's, by the weapon's key.
   server::Skin GiveSkin(std::string_view weapon, server::Id wearer = 0) {
-    server::Skin skin = Own().skins.front();
+    server::Skin skin = OwnTeam().skins.front();
     skin.type = &*std::ranges::find(server::SkinTypes(), weapon, [](const auto& type) { return type.weapon->key; });
     skin.playerId = wearer;
     server.Change([&](server::World& world) { skin.id = world.NextId(); });
-    ChangeOwn([&](server::Team& team) { team.skins.push_back(skin); });
+    ChangeOwnTeam([&](server::Team& team) { team.skins.push_back(skin); });
     return skin;
   }
 };

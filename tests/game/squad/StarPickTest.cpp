@@ -86,7 +86,7 @@ TEST_F(StarPickTest, NoCandidatesOfferAReloadAndARefusalAnotherTry) {
   EXPECT_TRUE(reports[0].Field("data").starts_with("Step number:"));
   driver.Tap(Panel(2) + "/mainButton");
   driver.Wait(0.2);
-  EXPECT_EQ(Own().star, Own().starCandidates[2].id);
+  EXPECT_EQ(OwnTeam().star, OwnTeam().starCandidates[2].id);
   EXPECT_THAT(TakeErrors(), testing::Contains("Response returned error"));
 }
 
@@ -98,7 +98,7 @@ TEST_F(StarPickTest, APickThatIsNeverAnsweredCanBeSentAgain) {
   driver.Wait(0.6);
   driver.Tap("text:Reload");
   driver.WaitUntil([&] { return driver.Text("panels").empty(); });
-  EXPECT_EQ(Own().star, Own().starCandidates[1].id);
+  EXPECT_EQ(OwnTeam().star, OwnTeam().starCandidates[1].id);
 }
 
 TEST_F(StarPickTest, TheTestModePlaysTheMoveAndTakesItBack) {

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <ctime>
+#include <nlohmann/json.hpp>
 
 #include "engine/core/Random.h"
 #include "engine/platform/AppEvents.h"
@@ -9,11 +10,22 @@
 #include "engine/platform/Settings.h"
 #include "engine/platform/Web.h"
 #include "game/app/AppInitializer.h"
+#include "game/app/DataManager.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "server/world/World.h"
 
 namespace vexa {
+
+namespace {
+
+server::Team& TeamOf(server::World& world, const std::string& token) {
+  const auto known = world.teamsByToken.find(token);
+  return known == world.teamsByToken.end() ? world.teams.front() : *world.FindTeam(known->second);
+}
+
+}  // namespace
 
 RunningGame::RunningGame(Device device)
     : server({.clock = [] { return kStartUtc; }, .adoptUnknownTokens = device == Device::HasTeam}) {
@@ -75,9 +87,7 @@ void RunningGame::Open(PageState page, PageOptions options) {
 void RunningGame::WaitForPage(PageState page) {
   const Ref<PageManager> pages = PageManager::Instance();
   try {
-    driver.WaitUntil([&] {
-      return CurrentPage() == page && pages->CurrentPageInfo().page && !pages->loadingSpinner->IsLoadScreenShown();
-    });
+    driver.WaitUntil([&] { return CurrentPage() == page && pages->CurrentPageInfo().page && !IsLoading(); });
   } catch (const DriverError&) {
     throw DriverError(Format("the page {0} never became usable; on {1} the screen says: {2}", NameOf(page),
                              NameOf(CurrentPage()), driver.Text("")));
@@ -85,6 +95,34 @@ void RunningGame::WaitForPage(PageState page) {
 }
 
 PageState RunningGame::CurrentPage() const { return PageManager::Instance()->CurrentPageInfo().pageState; }
+
+bool RunningGame::IsLoading() { return PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); }
+
+server::Team RunningGame::OwnTeam() const {
+  server::World world = server.Snapshot();
+  return TeamOf(world, DataManager::Instance().ApiToken());
+}
+
+void RunningGame::ChangeOwnTeam(const std::function<void(server::Team&)>& change) {
+  server.Change([&](server::World& world) { change(TeamOf(world, DataManager::Instance().ApiToken())); });
+}
+
+void RunningGame::SetLevel(int level, int extraXp) {
+  ChangeOwnTeam([&](server::Team& team) { team.staff = {.xp = server::Staff::LevelXp(level) + extraXp}; });
+}
+
+Json RunningGame::Ask(std::string path, server::Fields fields) {
+  fields.emplace_back("token", DataManager::Instance().ApiToken());
+  return Json::parse(server.Ask(std::move(path), std::move(fields)))["data"];
+}
+
+void RunningGame::AnswerOnce(std::string path, std::string body) {
+  server.Answer(std::move(path), server::Fault::Reply(200, std::move(body)), 1);
+}
+
+void RunningGame::AnswerWith(std::string path, const Json& data) {
+  AnswerOnce(std::move(path), Json{{"data", data}}.dump());
+}
 
 std::vector<std::string> RunningGame::TakeErrors() {
   std::vector<std::string> errors;

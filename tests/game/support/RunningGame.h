@@ -1,16 +1,22 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/core/App.h"
+#include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Driver.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "game/ui/framework/PageOptions.h"
 #include "game/ui/framework/PageState.h"
 #include "server/SampleServer.h"
+
+namespace server {
+struct Team;
+}
 
 namespace vexa {
 
@@ -47,6 +53,20 @@ class RunningGame {
   /// Until that page has announced itself and the load screen has gone.
   void WaitForPage(PageState page);
   PageState CurrentPage() const;
+  /// Whether the load screen is up.
+  static bool IsLoading();
+
+  /// What the server knows of the player's team now; before the login, of the home team.
+  server::Team OwnTeam() const;
+  void ChangeOwnTeam(const std::function<void(server::Team&)>& change);
+  /// Puts the organisation this far into a level, with no talent learnt.
+  void SetLevel(int level, int extraXp = 0);
+  /// The "data" of the server's usual reply to the player. The game sees nothing of it.
+  Json Ask(std::string path, server::Fields fields = {});
+  /// Answers the next request for `path` with this body.
+  void AnswerOnce(std::string path, std::string body);
+  /// The same with a body that holds this "data".
+  void AnswerWith(std::string path, const Json& data);
 
   /// The errors and exceptions logged since the last call.
   std::vector<std::string> TakeErrors();

@@ -21,13 +21,6 @@ class ShopTest : public GameTest {
  protected:
   ShopTest() { LogIn(); }
 
-  server::Team Home() const { return server.Snapshot().teams.front(); }
-  void ChangeHome(const std::function<void(server::Team&)>& change) {
-    server.Change([&](server::World& world) { change(world.teams.front()); });
-  }
-  void AnswerWith(const std::string& path, const Json& data) {
-    server.Answer(path, server::Fault::Reply(200, Json{{"data", data}}.dump()), 1);
-  }
   std::size_t Asked(std::string_view path) const { return server.Requests(path).size(); }
 
   template <class T>
@@ -35,7 +28,6 @@ class ShopTest : public GameTest {
     return PageManager::Instance()->CurrentPageInfo().page.As<T>();
   }
   static Ref<Modal> Dialog() { return ModalManager::Instance()->CurrentModal(); }
-  static bool IsLoading() { return PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); }
 
   /// And waits for fades, gates and the load screen.
   void Tap(const FingerTarget& target) {

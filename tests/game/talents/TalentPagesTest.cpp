@@ -4,6 +4,7 @@
 
 #include "game/app/DataManager.h"
 #include "game/talents/older/OlderTalentTexts.h"
+#include "game/talents/older/TalentTreeCategory.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
@@ -20,11 +21,8 @@ class TalentPagesTest : public GameTest {
   /// At level 5 the coach has two points and the others one each.
   void OpenAt(int level, PageState page, int firstCoachTalent = 0) {
     LogInWithoutMatches();
-    server.Change([&](server::World& world) {
-      server::Staff& staff = world.FindTeam(DataManager::Instance().GetUser().id)->staff;
-      staff = {.xp = server::Staff::LevelXp(level) + 50};
-      staff.talents[0][1] = firstCoachTalent;
-    });
+    SetLevel(level, 50);
+    ChangeOwnTeam([&](server::Team& team) { team.staff.talents[0][1] = firstCoachTalent; });
     Open(page);
   }
 
@@ -95,7 +93,7 @@ TEST_F(TalentPagesTest, ATalentAtItsTopLosesItsButtonAndARefusalShowsAllAsOnOpen
   EXPECT_TRUE(Offers(coach1));
 
   Tap("tabs 1");
-  server.Change([](server::World& world) { world.teams[0].staff = {.xp = server::Staff::LevelXp(2)}; });
+  SetLevel(2);
   Tap(director0 + "/levelUpBtn", 2);
   EXPECT_EQ(Ticks("coachCards"), 0);
   EXPECT_FALSE(driver.Sees("tabs 1/badge"));
@@ -123,11 +121,40 @@ TEST_F(TalentPagesTest, TheOlderTreeOpensItemsAndTiersAsPointsAreSpent) {
   EXPECT_EQ(server.Requests("team/add-talent").size(), 6);
 }
 
+// The reply doesn't say what a talent hangs from, so the templates and the server each have their own list.
+TEST_F(TalentPagesTest, TheOlderTreesOfferWhatTheServerWouldGrant) {
+  OpenAt(server::Staff::kTopLevel, PageState::TALENTTREE);
+  const auto categories = driver.Get("TalentTreePage")->GetAllBelow<TalentTreeCategory>(Inactive::Include);
+  ASSERT_EQ(categories.size(), 3);
+  const auto team = OwnTeam().id;
+
+  for (int number = 1; const Ref<TalentTreeCategory>& category : categories) {
+    const auto staff = static_cast<Staff::StaffType>(number);
+    const std::string key = std::to_string(number++);
+    const Json talents = Ask("team/get-talent-tree")["tree"][key]["talents"];
+    for (std::size_t wanted = 0; wanted < talents.size(); ++wanted) {
+      const Ref<TalentTreeItem> item = category->Item(wanted);
+      EXPECT_EQ(item->tier, talents[wanted]["tier"]) << talents[wanted];
+      for (std::size_t missing = 0; missing < talents.size(); ++missing) {
+        // Two points in each of the others open every tier.
+        server.Change([&](server::World& world) {
+          world.treePoints.clear();
+          for (std::size_t place = 0; place < talents.size(); ++place)
+            if (place != wanted && place != missing) world.treePoints[{talents[place]["type"], team}] = 2;
+        });
+        const Json tree = Ask("team/get-talent-tree")["tree"][key];
+        category->Fill(tree, staff, {5, 10, 15, 20});
+        EXPECT_EQ(item->isSelectable, item->talent.canUpgrade) << item->talent.type << " without " << talents[missing];
+      }
+    }
+  }
+}
+
 TEST_F(TalentPagesTest, TheOlderTextsKnowEachOfTheServersTalentsAndItsLevels) {
   LogInWithoutMatches();
-  const Json reply = Json::parse(server.Ask("team/get-talent-tree", {{"token", DataManager::Instance().ApiToken()}}));
+  const Json trees = Ask("team/get-talent-tree")["tree"];
   for (int category = 1; category <= 3; ++category)
-    for (const Json& talent : reply["data"]["tree"][std::to_string(category)]["talents"]) {
+    for (const Json& talent : trees[std::to_string(category)]["talents"]) {
       const auto texts =
           OlderTalentTexts::Of(static_cast<Staff::StaffType>(category), talent["type"].get<std::string>());
       EXPECT_NE(texts.name, "Not found") << talent;

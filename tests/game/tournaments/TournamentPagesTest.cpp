@@ -38,10 +38,6 @@ class TournamentPages : public GameTest {
     });
     LogInWithoutMatches();
   }
-  Json Ask(const char* path, server::Fields fields = {}) {
-    fields.emplace_back("token", server.Snapshot().teamsByToken.begin()->first);
-    return Json::parse(server.Ask(path, fields))["data"];
-  }
   void OpenBrand(PageState page) {
     PageManager::Instance()->ShowPage(SECONDARYTOURNAMENTS_REDIRECT);
     WaitForPage(page);
@@ -459,7 +455,7 @@ TEST_F(TournamentPages, DamagedRepliesAreReadOrRefused) {
       Shortened(Ask("aux/get-status"), 3), [](const Json& data) { VuverOzivarTournamentData(data).NextMatch(); }, 60);
 
   const auto tapWithReply = [&](const char* body) {
-    server.Answer("major/get-stage", server::Fault::Reply(200, body), 1);
+    AnswerOnce("major/get-stage", body);
     driver.Tap("stageButtons 4");
     driver.Wait(2);
     EXPECT_FALSE(TakeErrors().empty());

@@ -102,7 +102,7 @@ TEST_F(FreeFlowTest, SavedProgressSurvivesStrangersAndDamageCostsNoLogin) {
 TEST_F(FreeFlowTest, ATeamOlderThanTheHintsIsSparedElevenOfThem) {
   constexpr std::int64_t kEighthOfJune2021 = 1'623'110'400;
   for (const auto& [created, done] : {std::pair(kEighthOfJune2021, 0), {kEighthOfJune2021 - 1, 11}}) {
-    server.Change([&](server::World& world) { world.teams[0].created = created; });
+    ChangeOwnTeam([&](server::Team& team) { team.created = created; });
     LogInAnew();
     EXPECT_EQ(std::ranges::count(Hints().FreeFlowTutorials, FreeFlowEntryStatus::Completed, &FreeFlowEntry::Status),
               done);

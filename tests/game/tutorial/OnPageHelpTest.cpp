@@ -115,7 +115,7 @@ TEST_F(OnPageHelpTest, APrizeSlideHasARowForEachPrizeAndNoneWithoutData) {
   EXPECT_THAT(driver.Texts("1/prizePoolPlacementTexts 0"), ElementsAre("Winner", "24,000"));
   EXPECT_EQ(driver.FindAll("OnPageHelp_Modal/placementTxt").size(), 6);
 
-  server.Answer("tournament/get-prize-pools", server::Fault::Reply(200, "{}"), 1);
+  AnswerOnce("tournament/get-prize-pools", "{}");
   Show(TOURNAMENTS_DEFAULT);
   driver.Wait(1);
   EXPECT_THAT(TextsOfSlide(1), ElementsAre("Prizes"));

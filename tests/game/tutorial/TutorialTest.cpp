@@ -174,7 +174,7 @@ TEST_F(TutorialTest, TheFirstMatchIsHandedOnOrFetchedAndAskedForAgainWithALimit)
 
 TEST_F(TutorialTest, APageThatListensGetsTheReplyAndHoldsTheStep) {
   server.Answer("tutorial/spin-youth", Fault::Status(500), 1);
-  server.Answer("tutorial/spin-youth", Fault::Reply(200, R"({"data": null})"), 1);
+  AnswerOnce("tutorial/spin-youth", R"({"data": null})");
   BeginTutorial(Step("Box", 0, "OnTutorialComplete='SPIN_YOUTH' ScreenMask='topBar/homeBtn'") + Step("None", 1));
   int columns = 0;
   Tutorial().GetCurrentTutorialTypeData()->OnCompleteCallFinished.Add(

@@ -44,7 +44,7 @@ class ViewerLoadingTest : public ViewerTest {
       EXPECT_TRUE(driver.Sees(part)) << part;
     EXPECT_FALSE(driver.Sees("errorMessage"));
     EXPECT_FALSE(driver.Sees("PrematchPanel"));
-    EXPECT_FALSE(PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
+    EXPECT_FALSE(IsLoading());
   }
 };
 

@@ -24,11 +24,6 @@ ViewerTest::ViewerTest() {
   NamePlayers();
 }
 
-Json ViewerTest::Ask(std::string path, server::Fields fields) {
-  fields.emplace_back("token", DataManager::Instance().ApiToken());
-  return Json::parse(server.Ask(std::move(path), std::move(fields)))["data"];
-}
-
 void ViewerTest::SwapTeams() {
   std::swap(Match()["team1"], Match()["team2"]);
   std::swap(Match()["player_stats"][0], Match()["player_stats"][1]);

@@ -31,8 +31,6 @@ class ViewerTest : public GameTest {
 
   ViewerTest();
 
-  /// The "data" of the server's usual reply.
-  Json Ask(std::string path, server::Fields fields = {});
   /// Makes the player's team team 2; its players are then the b's.
   void SwapTeams();
   /// Gives the match these maps, the first on Inferno and the next on Nuke.

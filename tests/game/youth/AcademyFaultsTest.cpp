@@ -10,13 +10,13 @@ class AcademyFaultsTest : public AcademyTest {};
 TEST_F(AcademyFaultsTest, ASpinNeedsItsTokensAndASkipItsCash) {
   SetAcademy(2);
   for (const int tokens : {1, 2}) {
-    ChangeOwn([&](server::Team& team) { team.youthTokens.counted = tokens; });
+    ChangeOwnTeam([&](server::Team& team) { team.youthTokens.counted = tokens; });
     OpenAcademy();
     Do("spinBtn");
     EXPECT_EQ(server.Requests("youth/spin").size(), tokens - 1);
   }
 
-  ChangeOwn([](server::Team& team) { team.cash = 2'499; });
+  ChangeOwnTeam([](server::Team& team) { team.cash = 2'499; });
   Do("acceptSpinBtn");
   EXPECT_EQ(driver.Text("nextSpinAvailableInLabel"), "Spin 4/7 available in");
   Do("resetTimerBtn");
@@ -65,17 +65,17 @@ TEST_F(AcademyFaultsTest, ThePopUpsReloadFinishesASpinAndAnAccept) {
   }
   EXPECT_EQ(driver.Text("upgradeAmountTxt"), "Upgrades: 3/7");
   for (int skill = 1; skill <= 12; ++skill)
-    EXPECT_EQ(Skill(skill), std::to_string(static_cast<int>(Own().academy.youth.skills[skill - 1])));
+    EXPECT_EQ(Skill(skill), std::to_string(static_cast<int>(OwnTeam().academy.youth.skills[skill - 1])));
 }
 
 TEST_F(AcademyFaultsTest, LostRepliesCountOnceAndThePageCatchesUp) {
   SetAcademy(6);
-  const std::int64_t cash = Own().cash;
+  const std::int64_t cash = OwnTeam().cash;
   OpenAcademy();
   for (const char* path : {"youth/spin", "youth/accept-spin", "youth/sell"}) server.Answer(path, Fault::Cut(), 1);
   Do("spinBtn");
   Do("acceptSpinBtn");
-  const std::int64_t value = Own().academy.youth.SellValue();
+  const std::int64_t value = OwnTeam().academy.youth.SellValue();
   Do("discardBtn");
   EXPECT_TRUE(driver.Sees("nextYouthInParent"));
   EXPECT_EQ(DataManager::Instance().CASH(), cash + value);
@@ -156,7 +156,7 @@ TEST_F(AcademyFaultsTest, GoingBackInMidSpinKeepsTheSpin) {
   WaitForPage(PageState::HOME);
   OpenAcademy();
   Do("acceptSpinBtn");
-  EXPECT_EQ(Own().academy.acceptedSpins, 3);
+  EXPECT_EQ(OwnTeam().academy.acceptedSpins, 3);
 }
 
 }  // namespace

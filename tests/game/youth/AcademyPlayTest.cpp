@@ -14,7 +14,7 @@ using testing::StartsWith;
 class AcademyPlayTest : public AcademyTest {};
 
 TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
-  const server::Player sold = Own().players.at(6);
+  const server::Player sold = OwnTeam().players.at(6);
   OpenAcademy();
   Do("junkBtn");
   EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth ready in: 3h 59m"));
@@ -43,7 +43,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   Confirm("ActionButton[1]");
   Settle();
   EXPECT_TRUE(driver.Sees("nextYouthInParent"));
-  const server::Player hired = Own().players.at(6);
+  const server::Player hired = OwnTeam().players.at(6);
   EXPECT_EQ(hired.nickname, name);
   for (int skill = 0; skill < 12; ++skill)
     EXPECT_EQ(std::to_string(static_cast<int>(hired.skills[skill])), shown[skill]);
@@ -70,10 +70,10 @@ TEST_F(AcademyPlayTest, EachStateLooksAsOnAFreshlyOpenedPage) {
   OpenAcademy();
   for (const char* deed : deeds) {
     Do(deed);
-    states.emplace_back(Own(), look());
+    states.emplace_back(OwnTeam(), look());
   }
   for (const auto& [team, played] : states) {
-    ChangeOwn([&](server::Team& own) { own = team; });
+    ChangeOwnTeam([&](server::Team& own) { own = team; });
     OpenAcademy();
     EXPECT_EQ(look(), played);
   }
@@ -107,7 +107,7 @@ TEST_F(AcademyPlayTest, HoldsOutlastTheAppAndAllHeldLocksTheSpin) {
 
 TEST_F(AcademyPlayTest, ReelsStopOneAfterAnotherAndOnlyThenShowTheirSummedGains) {
   SetAcademy(0);
-  ChangeOwn([](server::Team& team) { team.academy.youth.skills.fill(12.9); });
+  ChangeOwnTeam([](server::Team& team) { team.academy.youth.skills.fill(12.9); });
   OpenAcademy();
   AnswerSpin("youth/spin", {Column(3, 2, 4), Column(7, 1), Column(3, 5), Column(1, 1)}, {{"spinner_columns", 4}});
   driver.Tap("spinBtn");
@@ -148,7 +148,7 @@ TEST_F(AcademyPlayTest, ASpinTakesOverFromReelsThatSpinBack) {
 }
 
 TEST_F(AcademyPlayTest, TappingOnAfterTheLastAcceptDoesNotSellTheYouthUnseen) {
-  ChangeOwn([](server::Team& team) { team.academy.acceptedSpins = 6; });
+  ChangeOwnTeam([](server::Team& team) { team.academy.acceptedSpins = 6; });
   OpenAcademy();
   const Vec2 accept = driver.PointOf("acceptSpinBtn");
   for (int tap = 0; tap < 10; ++tap) driver.Tap(accept);
@@ -221,7 +221,7 @@ TEST_F(AcademyPlayTest, TheCoachGivesEachHintOnce) {
     Do(answer);
   };
   SetAcademy(5);
-  ChangeOwn([](server::Team& team) { team.players.pop_back(); });
+  ChangeOwnTeam([](server::Team& team) { team.players.pop_back(); });
   OpenAcademy();
   Settle();
   hear("You can reroll", "spinBtn");

@@ -14,7 +14,7 @@ class AcademyTest : public SquadTest {
   using Texts = std::vector<std::string>;
 
   AcademyTest() {
-    ChangeOwn([](server::Team& team) {
+    ChangeOwnTeam([](server::Team& team) {
       team.cash = 100'000;
       team.staff.talents = {};
       team.youthTokens.counted = 40;
@@ -24,7 +24,7 @@ class AcademyTest : public SquadTest {
 
   void OpenAcademy() { Open(PageState::YOUTH); }
   void SetAcademy(int acceptedSpins, int secondsUntilSpin = 0) {
-    ChangeOwn([&](server::Team& team) {
+    ChangeOwnTeam([&](server::Team& team) {
       team.academy.acceptedSpins = acceptedSpins;
       team.academy.nextSpinAt = kStartUtc + secondsUntilSpin;
       team.academy.spin.clear();
@@ -33,7 +33,7 @@ class AcademyTest : public SquadTest {
   /// Long enough for five reels and all that follows them.
   void Settle() {
     driver.Wait(5.5);
-    ASSERT_FALSE(PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
+    ASSERT_FALSE(IsLoading());
   }
   void Do(const FingerTarget& button) {
     driver.Tap(button);
@@ -59,7 +59,7 @@ class AcademyTest : public SquadTest {
   void AnswerSpin(const std::string& path, Json columns, Json data = Json::object()) {
     data["respin_ready"] = true;
     data["spin"] = std::move(columns);
-    AnswerOnce(path, Json{{"data", data}}.dump());
+    AnswerWith(path, data);
   }
 };
 

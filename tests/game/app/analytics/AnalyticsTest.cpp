@@ -92,7 +92,7 @@ TEST_F(AnalyticsTest, CountsEachDecisionPointAndPassesOnWhatIsAnEngagement) {
   const auto note = [&](const Json& engagement) { engagements.push_back(TextOf(engagement)); };
   for (const char* reply : {R"({"data":{}})", R"({"data":{"engagement":{"parameters":7}}})",
                             R"({"data":{"engagement":{"parameters":{"action":"show_store"}}}})"}) {
-    server.Answer(kEngagePath, Fault::Reply(200, reply), 1);
+    AnswerOnce(kEngagePath, reply);
     DeltaDNAEngageHelper::Engage(Points::ADDYOUTHROLL, note);
   }
   Settings::Set("debug", "on");
