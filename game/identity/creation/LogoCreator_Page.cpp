@@ -20,6 +20,7 @@
 #include "game/identity/logo/LogoAssetManagement.h"
 #include "game/identity/shirt/creator/TShirtCreatorController.h"
 #include "game/net/APICallManager.h"
+#include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
 #include "game/squad/Team.h"
 #include "game/tutorial/TutorialManager.h"
@@ -359,7 +360,7 @@ void LogoCreator_Page::PostNewTeam() {
   if (Config::DEBUG()) LogUtil::Log("CONNECT");
   WebFields fields = SignUp::FieldsFor(newTeamName, newCountryID);
   fields.emplace_back("signup_version", "2");
-  APICallManager::Instance()->Post(fields, SignUp::kCreatePath, {this, &LogoCreator_Page::OnSuccessCreateUser});
+  APICallManager::Instance()->Post(fields, ApiCalls::CREATE_USER, {this, &LogoCreator_Page::OnSuccessCreateUser});
 }
 
 void LogoCreator_Page::OnSuccessCreateUser(const Json& reply) {

@@ -26,7 +26,6 @@ class SignUp {
  public:
   using Language = LocalizeHelper::Language;
 
-  static constexpr const char* kCreatePath = "public/create-user";
   static constexpr const char* kChangeKitPath = "settings/set-logo-shirt";
 
   /// The session's language, else the one on screen, else English; it becomes the session's.

@@ -12,6 +12,7 @@
 #include "game/identity/creation/SignUp.h"
 #include "game/identity/shirt/creator/TShirtCreatorController.h"
 #include "game/net/APICallManager.h"
+#include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
 #include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -147,7 +148,7 @@ void Login_Page_Alpha::ShowAndSaveLogo() {
 }
 
 void Login_Page_Alpha::TryCreateUser() {
-  APICallManager::Instance()->Post(SignUp::FieldsFor(teamName, teamCountry), SignUp::kCreatePath,
+  APICallManager::Instance()->Post(SignUp::FieldsFor(teamName, teamCountry), ApiCalls::CREATE_USER,
                                    {this, &Login_Page_Alpha::OnSuccess});
 }
 
