@@ -105,6 +105,9 @@ def buttons(ui):
         ui.add(f"{name}-outline", 96, 64, inner_edge(outline, WHITE, 2), border=border)
         ui.add(f"{name}-glow", 96 + 2 * HALO, 64 + 2 * HALO, halo(outline, 96, 64, overlap=2),
                border=(HALO + 32, HALO + top, HALO + 32, HALO + top))
+    plain = rounded(96, 64, 8)
+    ui.add("button-lit", 96, 64, path(plain, down((WHITE, 0.1), (WHITE, 0.18, 0.45), (WHITE, 0.5))),
+           inner_edge(plain, down((WHITE, 0.7), WHITE), 2), clipped(path(plain), rect(0, 60, 96, 4)), border=10)
     button("button-left", "M8 0H96V64H8Q0 64 0 56V8Q0 0 8 0Z", 10)
     button("button-right", "M0 0H88Q96 0 96 8V56Q96 64 88 64H0Z", 10)
     button("button-slanted-left", "M18 0H96V64H3Q0 64 0.7 61L14.8 3Q15.6 0 18 0Z", (22, 1, 10, 1))

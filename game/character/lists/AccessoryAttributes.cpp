@@ -2,6 +2,6 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(AccessoryAttributes, Component, _accessoryType, _headbandRoom)
+DESCRIBE_COMPONENT(AccessoryAttributes, Component, _accessoryType, _headbandRoom, _takesHeadset)
 
 }  // namespace vexa

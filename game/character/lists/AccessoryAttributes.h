@@ -19,10 +19,13 @@ class AccessoryAttributes : public Component {
   bool IsHat() const { return _accessoryType == AccessoryType::Hat; }
   /// How much wider to each side and how much higher a headset's band must be to go over it, in metres.
   Vec2 HeadbandRoom() const { return _headbandRoom; }
+  /// A crest or a wide brim leaves no way for the band at all.
+  bool TakesHeadset() const { return _takesHeadset; }
 
  private:
   AccessoryType _accessoryType = AccessoryType::None;
   Vec2 _headbandRoom{0};
+  bool _takesHeadset = true;
 };
 
 }  // namespace vexa

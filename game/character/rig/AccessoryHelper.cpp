@@ -25,7 +25,10 @@ void AccessoryHelper::FitHeadbandOverHair() const {
   // In metres from the top of the head, where headsets hang.
   constexpr float kCupsTop = -0.105f, kFullWidthFrom = -0.07f, kBandTop = 0.031f, kBandSide = 0.128f;
   if (!_deformedHairOrHat || !_deformedHeadphones) return;
-  const Vec2 room = _deformedHairOrHat->Get<AccessoryAttributes>()->HeadbandRoom();
+  const Ref<AccessoryAttributes> hair = _deformedHairOrHat->Get<AccessoryAttributes>();
+  if (!hair->TakesHeadset()) return _deformedHeadphones->SetActive(false);
+
+  const Vec2 room = hair->HeadbandRoom();
   const Ref<Mesh> headset = _deformedHeadphones->GetBelow<MeshProvider>()->GetMesh();
   std::vector<Vec3> vertices = headset->Vertices();
   for (Vec3& vertex : vertices) {

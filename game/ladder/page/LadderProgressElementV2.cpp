@@ -50,6 +50,9 @@ void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
   show(tier, *RarityHeader::Replace(ratingHeader, LadderLeague::RarityOf(tier))->mainText, *emblem);
   show(tier - 1, *previousTierNameTxt, *previousEmblem);
   show(tierAbove, *nextTierNameTxt, *nextEmblem);
+  // The highest tier comes as its own successor.
+  nextTierNameTxt->SetActive(tierAbove > tier);
+  nextEmblem->SetActive(tierAbove > tier);
 }
 
 void LadderProgressElementV2::ShowPoints(int points) {
