@@ -72,8 +72,7 @@ void ShopItem::ShowCards() {
   uncommonCardLabel->SetText(Times(UncommonCardAmount, "Game/Rarity/Uncommon"));
   rareCardLabel->SetText(Times(RareCardAmount, "Game/Rarity/Rare"));
   if (hasExceptional)
-    exceptionalCardLabel->SetText(Times(ExceptionalCardAmount, "Game/Rarity/Exceptional") + " " +
-                                  LocalizeHelper::Get("Game/Tactic Card"));
+    exceptionalCardLabel->SetText(Times(ExceptionalCardAmount, "Shop/Exceptional Tactic Card"));
   cardLines->SetActive(true);
 }
 

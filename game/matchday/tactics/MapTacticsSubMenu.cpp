@@ -215,9 +215,8 @@ Task MapTacticsSubMenu::AutoSetTactics(bool isTerrorist) {
 }
 
 void MapTacticsSubMenu::TranslateLabels() {
-  const std::string tactics = LocalizeHelper::Get("Game/Tactics");
-  terroristTacticsLabel->SetText(LocalizeHelper::Get("Game/Terrorist") + " " + tactics);
-  counterTerroristTacticsLabel->SetText(LocalizeHelper::Get("Game/Counter Terrorist") + " " + tactics);
+  terroristTacticsLabel->SetText(LocalizeHelper::Get("Game/Terrorist Tactics"));
+  counterTerroristTacticsLabel->SetText(LocalizeHelper::Get("Game/Counter Terrorist Tactics"));
   primarySkillLabel->SetText(LocalizeHelper::Get("Game/Map Tactic/Primary Skill Description"));
   secondarySkillLabel->SetText(LocalizeHelper::Get("Game/Map Tactic/Secondary Skill Description"));
   goForMapControlLabel->SetText(LocalizeHelper::Get("Game/Go For Map Control"));

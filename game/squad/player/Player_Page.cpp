@@ -25,7 +25,7 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(Player_Page, GamePage, playerPanelHolder, unknownPlayerHolder, SubMenuesHolder, teamFlag,
                    playerNicknameTxt, teamName, playerFullNameAndAgeTxt, statFieldAmountTxts, playerRolesElement,
-                   SellBtn, MoveBtn, LikeBtn, scrollCamera, TabSkinOwn, TabSkinOther, stage)
+                   SellBtn, MoveBtn, LikeBtn, scrollCamera, TabSkinOwn, TabSkinOther, stage, RevealTab)
 
 // Loading: the player, the team's skins, the squad.
 
@@ -107,6 +107,11 @@ void Player_Page::ShowUnknownPlayer() {
   unknownPlayerHolder->SetActive(true);
   HideSubMenus();
   PageManager::HideLoadingOverlay();
+}
+
+void Player_Page::RevealTab() {
+  constexpr float kNearTop = 0.9f, kGlideSpeed = 480;
+  if (scrollRect->VerticalPosition() > kNearTop) scrollRect->SetVelocity({0, kGlideSpeed});
 }
 
 void Player_Page::HideSubMenus() {

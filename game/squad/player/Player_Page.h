@@ -33,6 +33,8 @@ class Player_Page : public GamePage, public SkinSelectorPage, public SkinDetails
                                const std::shared_ptr<SkinFilterSettings>& settings) override;
   void ShowSkinDetails(const Skin& skin) override;
   void UnsetSkinOnPlayer(int skinID);
+  /// At the top of the page the tabs stand on the screen's lower edge, so a change of tab glides to what it opened.
+  void RevealTab();
 
  private:
   void Enable() override { Init(); }

@@ -66,12 +66,13 @@ TEST_F(CharacterCreatorTest, AHeadbandGoesOverTallHairAndItsCupsStayOnTheEars) {
     return Creator().CreateCharacter({.accessoryIds = {.hairAndHatsId = hair, .headphonesId = 2}});
   };
   const Bounds onBaldHead = boundsOf(wearing(0), "studio");
-  const std::pair<int, const char*> styles[] = {{7, "curly"}, {8, "afro"}, {9, "flattop"}, {20, "bucket"}};
+  const std::pair<int, const char*> styles[] = {{7, "curly"}, {8, "afro"}, {9, "flattop"}};
   for (const auto& [hair, name] : styles) {
     const Ref<Object> character = wearing(hair);
     EXPECT_GT(boundsOf(character, "studio").max.y, boundsOf(character, name).max.y) << name;
     EXPECT_NEAR(boundsOf(character, "studio").min.y, onBaldHead.min.y, 1e-4) << name;
   }
+  EXPECT_FALSE(Part(wearing(20), "studio")->GetObject().IsActiveInTree()) << "through the brim of the bucket hat";
 }
 
 TEST_F(CharacterCreatorTest, SeedsAndStockShirtsRepeatAndLeaveTheSharedGeneratorAlone) {

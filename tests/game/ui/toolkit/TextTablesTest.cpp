@@ -88,6 +88,21 @@ TEST_F(TextTables, HaveEnglishForTheTermsThatCodePutsTogether) {
     EXPECT_TRUE(HasEnglish("Game/Pagename/" + NameOf(page))) << NameOf(page);
 }
 
+// Without its term a tab shows its key, which looks right in English alone.
+TEST_F(TextTables, HaveEnglishForTheTabsOfPages) {
+  const std::regex tab(R"re(translationSheet="([^"]+)"\s+translationKey="([^"{]+)")re");
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("assets/Pages")) {
+    std::ifstream file(entry.path());
+    std::smatch match;
+    for (std::string line; std::getline(file, line);) {
+      if (!std::regex_search(line, match, tab)) continue;
+      ++termsSeen;
+      EXPECT_TRUE(HasEnglish(match.str(1) + "/" + match.str(2))) << entry.path() << ": " << match.str(2);
+    }
+  }
+  EXPECT_GT(termsSeen, 5) << "the search itself is broken";
+}
+
 TEST_F(TextTables, AgreeWithEnglishOnPlaceholdersAndTags) {
   for (const auto& [term, row] : table.Rows()) {
     const std::string_view base = WithoutPluralForm(term);
