@@ -229,17 +229,6 @@ def banner(color, token):
                   shadow(46, 80, 70), item(token, 46, 45, 68))
 
 
-def quiet_face(outline):
-    """A button of dark glass, of whose tint only the rim and the lower edge show."""
-    return (path(outline, down((WHITE, 0.02), (WHITE, 0.13)), stroke=WHITE, stroke_opacity=0.5, stroke_width=1.4)
-            + clipped(path(outline), rect(0, 60, 96, 4)))
-
-
-def row_mark():
-    """Over a card: its left edge in the tint, and a little of that light beside it."""
-    return clipped(rect(0, 0, 96, 32, 8), rect(0, 0, 80, 32, 0, across((WHITE, 0.2), (WHITE, 0))) + rect(0, 0, 4, 32))
-
-
 def make():
     with Folder("Home/cards", density=1.5) as news, Folder("Home", density=1.5) as home:
         for draw in (youth, training, transfer, talents, ladder, trade, cards, tactics, skins, prize, update, forum, chat):
@@ -248,10 +237,6 @@ def make():
         home.add("training", 524, 92, banner("#F2552C", items.training_token))
         home.add("youth", 524, 92, banner("#16B4D8", items.youth_token))
         home.add("ladder", 524, 92, banner("#F2A81A", items.ladder_token))
-        slanted = "M20 1H92Q95.5 1 94.5 4.5L80.5 59.5Q79.5 63 76 63H4Q0.5 63 1.5 59.5L15.5 4.5Q16.5 1 20 1Z"
-        home.add("quiet-face", 96, 64, quiet_face(slanted), border=(24, 0, 24, 0))
-        home.add("quiet-plain", 96, 64, quiet_face("M8 1H88Q95 1 95 8V56Q95 63 88 63H8Q1 63 1 56V8Q1 1 8 1Z"), border=10)
-        home.add("row-mark", 96, 32, row_mark(), border=(82, 10, 10, 10))
         home.add("trophy", 200, 240, placed(-82, -2, 1.4, menu.cup()))
     for file in sorted((ASSETS / "Home").rglob("*.png")):
         subprocess.run(["pngquant", "--force", "--speed=1", "--strip", "--output", file, file], check=True)

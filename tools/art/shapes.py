@@ -102,12 +102,14 @@ def buttons(ui):
         ui.add(f"{name}-glass", 96, 64, path(outline, down("#2C3D63", "#1A2742")),
                clipped(path(outline), rect(0, 60.5, 96, 4, 0, "#111A2F")),
                inner_edge(outline, down("#7489B4", ("#4A5E88", 1, 0.5), "#2B3B5E"), 1.5), border=border)
+        ui.add(f"{name}-lit", 96, 64, path(outline, down((WHITE, 0.05), (WHITE, 0.1, 0.45), (WHITE, 0.32))),
+               inner_edge(outline, down((WHITE, 0.55), (WHITE, 0.9)), 1.5), clipped(path(outline), rect(0, 60, 96, 4)),
+               border=border)
         ui.add(f"{name}-outline", 96, 64, inner_edge(outline, WHITE, 2), border=border)
         ui.add(f"{name}-glow", 96 + 2 * HALO, 64 + 2 * HALO, halo(outline, 96, 64, overlap=2),
                border=(HALO + 32, HALO + top, HALO + 32, HALO + top))
-    plain = rounded(96, 64, 8)
-    ui.add("button-lit", 96, 64, path(plain, down((WHITE, 0.1), (WHITE, 0.18, 0.45), (WHITE, 0.5))),
-           inner_edge(plain, down((WHITE, 0.7), WHITE), 2), clipped(path(plain), rect(0, 60, 96, 4)), border=10)
+    mark = rect(0, 0, 80, 32, 0, across((WHITE, 0.3), (WHITE, 0))) + rect(0, 0, 4, 32)
+    ui.add("row-mark", 96, 32, clipped(rect(0, 0, 96, 32, 8), mark), border=(82, 10, 10, 10))
     button("button-left", "M8 0H96V64H8Q0 64 0 56V8Q0 0 8 0Z", 10)
     button("button-right", "M0 0H88Q96 0 96 8V56Q96 64 88 64H0Z", 10)
     button("button-slanted-left", "M18 0H96V64H3Q0 64 0.7 61L14.8 3Q15.6 0 18 0Z", (22, 1, 10, 1))
