@@ -71,8 +71,7 @@ void ShopItem::ShowCards() {
   commonCardLabel->SetText(Times(CommonCardAmount, "Game/Rarity/Common"));
   uncommonCardLabel->SetText(Times(UncommonCardAmount, "Game/Rarity/Uncommon"));
   rareCardLabel->SetText(Times(RareCardAmount, "Game/Rarity/Rare"));
-  if (hasExceptional)
-    exceptionalCardLabel->SetText(Times(ExceptionalCardAmount, "Shop/Exceptional Tactic Card"));
+  if (hasExceptional) exceptionalCardLabel->SetText(Times(ExceptionalCardAmount, "Shop/Exceptional Tactic Card"));
   cardLines->SetActive(true);
 }
 

@@ -11,7 +11,7 @@ using testing::StartsWith;
 class MisfitsTest : public DrivenTest {};
 
 TEST_F(MisfitsTest, NamesEachFaultAndPassesOverWhatFitsOrIsHidden) {
-  showcase.Show(R"(<object fill="0">
+  Show(R"(<object fill="0">
     <text text="Fits well" at="0 300" size="200 40"/>
     <text text="Shrinks until it fits" autoSize="true" at="0 250" size="160 40"/>
     <text text="Game/Retry" at="0 200" size="200 40"/>
