@@ -88,14 +88,14 @@ Json SearchTeams(const Call& call) {
   return {{"teams", std::move(found)}};
 }
 
-/// Players of about the team's own strength.
+/// Players of about the team's own strength. On most days one would better it: they are what cash is saved for.
 void RenewFreeAgents(World& world, Team& team, Time now) {
   Dice dice = world.DiceFor("free agents", team.id).For("day", now / kDay);
   team.freeAgents = {.day = now / kDay, .offers = {}};
   for (int i = 0; i < kFreeAgentsPerDay; ++i) {
     const std::string_view country = dice.Pick(Nations()).country;
     const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
-    const Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-12, 4), now);
+    const Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-6, 10), now);
     team.freeAgents.offers.push_back({player, player.Price()});
   }
 }

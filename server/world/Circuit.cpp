@@ -13,7 +13,7 @@ constexpr std::string_view kCities[] = {"Lisbon",   "Tallinn",  "Porto Alegre", 
 
 constexpr int kFirstMajor = 12;
 constexpr std::size_t kOpenQualifier = 0, kClosedQualifier = 1, kGroups = 2, kSwissStage = 4;
-constexpr Time kEntranceBeginsIn = 10 * kMinute;
+constexpr Time kEntranceBeginsIn = 10 * kMinute, kFirstWeeklyBeginsIn = 30 * kHour, kWeek = 7 * kDay;
 
 // A new world is in the middle of both: two rounds are played, and the third is near.
 Season MajorSeason(const World& world, Time now) {
@@ -23,7 +23,7 @@ Season MajorSeason(const World& world, Time now) {
 
 Season Week(const World& world, Time now) {
   const Time usual = world.madeAt + 45 * kMinute - BrandOfWeek(Calendar().firstWeek).RoundOffset(0, 2);
-  return Season::At(now, world.calendar.firstWeek, world.calendar.firstWeekStart.value_or(usual), 7 * kDay);
+  return Season::At(now, world.calendar.firstWeek, world.calendar.firstWeekStart.value_or(usual), kWeek);
 }
 
 bool IsMajor(const Tournament& tournament) { return tournament.format == &MajorFormat(); }
@@ -137,6 +137,10 @@ void FoundEntrance(World& world, const Team& team, Time now) {
   std::vector<const Team*> teams;
   for (const Team& other : world.teams)
     if (&other == &team || !world.IsPlayed(other.id)) teams.push_back(&other);
+
+  // While no weekly tournament has been held, the calendar suits the newcomer: else he would wait five days for one.
+  if (!world.calendar.firstWeekStart && std::ranges::all_of(world.tournaments, IsMajor))
+    world.calendar.firstWeekStart = now + kFirstWeeklyBeginsIn - kWeek;
 
   const Time start = now + kEntranceBeginsIn - format.RoundOffset(0, 0);
   // It lasts to the end of the week in which its final is over.

@@ -31,6 +31,17 @@ void DeliverAnswers(World& world, const Team& team, Inbox& inbox, Time now) {
   }
 }
 
+/// Each comes at midnight, with the day's missions and offers.
+void DeliverLetters(World& world, const Team& team, Inbox& inbox, Time now) {
+  if (team.created < world.madeAt) return;
+  const std::vector<Message> letters = FirstWeeksLetters();
+  for (; inbox.lettersSent < letters.size(); ++inbox.lettersSent) {
+    const Time due = (team.created / kDay + 1 + static_cast<Time>(inbox.lettersSent)) * kDay;
+    if (due > now) return;
+    Deliver(world, inbox, letters[inbox.lettersSent], due);
+  }
+}
+
 /// A term of the game's.
 std::string NameTerm(const Tournament& tournament) {
   if (tournament.format == &MajorFormat()) return std::string(kMajorTerm);
@@ -89,6 +100,7 @@ Inbox& InboxOf(World& world, const Team& team, Time now) {
   if (isNew)
     for (const Message& message : FirstMessages(world, team)) Deliver(world, inbox, message, message.time);
   DeliverAnswers(world, team, inbox, now);
+  DeliverLetters(world, team, inbox, now);
   DeliverTournamentNews(world, team, inbox, now);
   std::ranges::stable_sort(inbox.messages, std::greater(), &Message::time);
   if (inbox.messages.size() > Inbox::kMostMessages) inbox.messages.resize(Inbox::kMostMessages);

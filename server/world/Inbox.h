@@ -83,8 +83,9 @@ struct Inbox {
 
   std::vector<Message> messages;           // newest first
   std::set<Id> knockOutsTold, prizesTold;  // by tournament
+  std::size_t lettersSent = 0;             // of a new team's first week
 };
-SAVED(Inbox, messages, knockOutsTold, prizesTold)
+SAVED(Inbox, messages, knockOutsTold, prizesTold, lettersSent)
 
 /// With all that has arrived by now. The home team begins with ten days of messages, any other with a welcome.
 Inbox& InboxOf(World& world, const Team& team, Time now);

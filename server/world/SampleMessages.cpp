@@ -170,6 +170,15 @@ std::vector<Message> FirstMessages(const World& world, const Team& team) {
   return messages;
 }
 
+std::vector<Message> FirstWeeksLetters() {
+  return {Bonus(2'500),
+          FromStaff(SportingDirector, FreeAgents, {}, {Page("TRANSFER_FREEAGENTS"), Page("PLAYERSOVERVIEW")}),
+          Gift(2),
+          FromStaff(AcademyCoach, YoungTalent, {}, {Page("YOUTH")}),
+          Bonus(10'000),
+          Gift(3)};
+}
+
 std::string SampleAnswer(Dice dice) { return std::string(dice.Pick(kAnswers)); }
 
 }  // namespace server

@@ -14,6 +14,8 @@ inline constexpr std::string_view kMajorTerm = "Tournaments/TourneyNames/World T
 
 /// What a team's inbox begins with, not yet numbered.
 std::vector<Message> FirstMessages(const World& world, const Team& team);
+/// What the staff writes to a newly founded team, one a day: a gift, or a pointer to something worth doing.
+std::vector<Message> FirstWeeksLetters();
 /// What another manager writes back, whatever he was told.
 std::string SampleAnswer(Dice dice);
 

@@ -189,7 +189,8 @@ int Staff::UnspentPoints(int member) const {
 }
 
 Academy Academy::WithNextYouth(World& world, const Team& team, Time now) {
-  constexpr double kShareOfTheTeamsStrength = 0.6;
+  // Seven well-held spins then make him a rival for the weakest of the five.
+  constexpr double kShareOfTheTeamsStrength = 0.9;
   Dice dice = world.NextDice("youths", team.id);
   Academy academy;
   academy.youth = MakeYouth(world, dice, team, team.Strength() * kShareOfTheTeamsStrength, now);
@@ -251,7 +252,8 @@ Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view count
 }
 
 Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view country, Time now) {
-  constexpr int kBeginnerLevel = 26;
+  constexpr int kBeginnerLevel = 30;  // a match for those at the foot of the ladder
+  constexpr double kFirstYouthsStanding = 0.6;  // he is worth hiring when his spins are done
   Team team = Register(world, dice, std::move(name), country);
   team.created = now;
   GiveKit(world, dice, team);
@@ -271,7 +273,7 @@ Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view co
     tokens->counted = tokens->max;
     tokens->countedAt = now;
   }
-  team.academy = MakeAcademy(world, dice, team, 0, now);
+  team.academy = MakeAcademy(world, dice, team, kFirstYouthsStanding, now);
   team.academy.acceptedSpins = 0;
   team.academy.spin.clear();
   team.tutorial = "create";
