@@ -252,7 +252,7 @@ Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view count
 }
 
 Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view country, Time now) {
-  constexpr int kBeginnerLevel = 30;  // a match for those at the foot of the ladder
+  constexpr int kBeginnerLevel = 30;            // a match for those at the foot of the ladder
   constexpr double kFirstYouthsStanding = 0.6;  // he is worth hiring when his spins are done
   Team team = Register(world, dice, std::move(name), country);
   team.created = now;

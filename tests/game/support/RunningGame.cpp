@@ -27,8 +27,8 @@ server::Team& TeamOf(server::World& world, const std::string& token) {
 
 }  // namespace
 
-RunningGame::RunningGame(Device device)
-    : server({.clock = [] { return kStartUtc; }, .adoptUnknownTokens = device == Device::HasTeam}) {
+RunningGame::RunningGame(Device device, std::uint32_t worldSeed)
+    : server({.seed = worldSeed, .clock = [] { return kStartUtc; }, .adoptUnknownTokens = device == Device::HasTeam}) {
   setenv("TZ", "UTC", 1);
   tzset();
   Log::SetPrinted(false);

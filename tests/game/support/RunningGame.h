@@ -34,7 +34,7 @@ class RunningGame {
   /// Whether the server gives a token that it has never seen the home team, or answers it as a new device.
   enum class Device { HasTeam, New };
 
-  explicit RunningGame(Device device = Device::HasTeam);
+  explicit RunningGame(Device device = Device::HasTeam, std::uint32_t worldSeed = 1);
   ~RunningGame();
 
   /// Launches the game as `main` does. No frame runs.

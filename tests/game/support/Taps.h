@@ -5,9 +5,9 @@
 namespace vexa {
 
 /// False, and nothing happens, when it isn't there or a finger can't reach it.
-inline bool TryToTap(engine::Driver& driver, const std::string& path) {
+inline bool TryToTap(engine::Driver& driver, const engine::FingerTarget& target) {
   try {
-    driver.Tap(path);
+    driver.Tap(target);
     return true;
   } catch (const engine::DriverError&) {
     return false;
