@@ -40,6 +40,17 @@ TEST_F(DrawAsset, SteppedAppDecodesAndUploadsNothingUntilItIsDrawn) {
   EXPECT_EQ(Device::Counted().picturesDecoded, before.picturesDecoded + 1);
 }
 
+TEST_F(DrawAsset, PicturesThatAreDecodedTogetherAreAllInTheirPlacesInTheFirstFrame) {
+  const std::pair<int, Pixel> rows[] = {{4, kRed}, {200, kGreen}, {40, kBlue}, {4, kWhite}};
+  for (int row = 0; row < 4; ++row) {
+    const auto [side, color] = rows[row];
+    const std::string path = "Things/row" + std::to_string(row);
+    Write(path + ".png", Bitmap(side * 4, side, color).ToPng());
+    AddImage(root, {0, row, 4, 1}, Sprite::Load(path));
+  }
+  EXPECT_EQ(Seen(), "rrrr gggg bbbb wwww");
+}
+
 TEST_F(DrawAsset, DamagedPictureAndBrokenShaderAreLoggedOnceAndLeftOut) {
   Write("Things/cut.png", Bitmap(4, 4, kRed).ToPng().substr(0, 45));
   AddImage(root, kWhole, kBlue);
