@@ -70,24 +70,26 @@ std::ptrdiff_t Surplus() {
   return std::ptrdiff_t(resident.bytes - resident.bytesOfFiles) - std::ptrdiff_t(heap.uordblks + heap.hblkhd);
 }
 
-std::ptrdiff_t surplusAfterGivingBack = 0;
+/// As it was when the scene began, or memory was last given back.
+std::ptrdiff_t usualSurplus = 0;
 
 }  // namespace
 
 void Memory::PrepareForScene() {
-  if (ResidentBytes() > kComfortableBytes) GiveBackFreed();
+  if (ResidentBytes() > kComfortableBytes) return GiveBackFreed();
   OpenRoomToGrow();
+  usualSurplus = Surplus();
 }
 
 void Memory::GiveBackFreed() {
   CloseRoomToGrow();
   malloc_trim(0);
   OpenRoomToGrow();
-  surplusAfterGivingBack = Surplus();
+  usualSurplus = Surplus();
 }
 
 void Memory::GiveBackFreedIfMuch() {
-  if (ResidentBytes() > kComfortableBytes && Surplus() > surplusAfterGivingBack + kMostSurplusGrowth) GiveBackFreed();
+  if (ResidentBytes() > kComfortableBytes && Surplus() > usualSurplus + kMostSurplusGrowth) GiveBackFreed();
 }
 
 void Memory::ReleaseAll() {
