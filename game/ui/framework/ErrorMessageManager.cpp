@@ -89,8 +89,11 @@ void ErrorMessageManager::SetUpButtons() {
   generalButton->Setup(
       "Buttons/Reload", MainButtonColorPreset::ORANGE_IMPORTANT,
       {this, isPageLoad ? &ErrorMessageManager::RetryLatestRequest : &ErrorMessageManager::RetryFailedRequest});
+  // A request that the server will never take would else hold the player for good.
+  const bool failedAgain = !IsFinal() && failedRequest && failedRequest == reloadedRequest.lock();
   // There is no home before the login, and the tutorial allows no way but its own.
-  homeButton->SetActive(isPageLoad && PageManager::Instance()->DestinationPageState() != PageState::CONNECTING &&
+  homeButton->SetActive((isPageLoad || failedAgain) &&
+                        PageManager::Instance()->DestinationPageState() != PageState::CONNECTING &&
                         !TutorialManager::Instance()->CheckForForcedTutorial());
   homeButton->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, MainButtonSpritePreset::FORM,
                     {this, &ErrorMessageManager::GoHome});
@@ -100,6 +103,7 @@ void ErrorMessageManager::RetryFailedRequest() {
   CloseError();
   ModalManager::Instance()->Hide();
   if (!failedRequest || failedRequest->succeeded) return ReopenPage();
+  reloadedRequest = failedRequest;
   SendAgain(failedRequest);
 }
 

@@ -24,7 +24,8 @@ class ErrorMessageManager : public Component {
 
  public:
   /// General and CALL_ERROR offer to send their request again; PageLoad offers the latest request, and Home; the other
-  /// two can't be closed. A request that has succeeded is never sent again: the page is opened anew instead.
+  /// two can't be closed. Home is also offered for a request that fails again. A request that has succeeded is never
+  /// sent again: the page is opened anew instead.
   MEMBER_ENUM(ErrorType, General = 0, PageLoad = 1, VersionDeprecated = 2, CALL_ERROR = 3, Maintenance = 5);
 
   /// `errorMsg` is already translated. The request is reset at once. `exception` can be unfolded below the message.
@@ -71,6 +72,7 @@ class ErrorMessageManager : public Component {
   std::shared_ptr<APIRequest> failedRequest;
   /// What the open time-out is about, where it was told.
   std::shared_ptr<APIRequest> overdueRequest;
+  std::weak_ptr<APIRequest> reloadedRequest;
   ErrorType shownType = ErrorType::General;
   TweenId fadeIn = 0;
   TaskHandle retryWatch;

@@ -9,6 +9,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Scene.h"
 #include "engine/draw/MemoryBudget.h"
+#include "engine/platform/Finder.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Canvas.h"
 #include "game/app/Config.h"
@@ -75,7 +76,9 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
   }
 
   void FindTheWayHome() {
-    ASSERT_TRUE(RandomPlayer(driver, 0).FindTheWayHome()) << pages->GetHistoryString(3) << ": " << driver.Text("");
+    ASSERT_TRUE(RandomPlayer(driver, 0).FindTheWayHome())
+        << pages->GetHistoryString(3) << ": " << driver.Text("") << "\n"
+        << finder::WhyNotReachable(*driver.Get("topBar/homeBtn"));
     WaitForPage(PageState::HOME);
     driver.Wait(8);
     EXPECT_THAT(driver.Texts("lootBoxAvailableTxt"), testing::Not(testing::IsEmpty()));
@@ -183,6 +186,21 @@ TEST_P(RandomPlayTest, LeavesTheGameWholeAndUsable) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayTest, testing::Range(0, RunLength("SEEDS", 2)));
+
+class DeadEndTest : public GameTest {};
+
+TEST_F(DeadEndTest, ARequestThatFailsAgainOffersTheWayHome) {
+  LogInWithoutMatches();
+  server.Answer("staff/get", Fault::Status(400));
+  PageManager::Instance()->ShowPage(PageState::STAFFTALENTTREE);
+  driver.Wait(2);
+  EXPECT_FALSE(driver.Sees("errorMessageManager/homeButton"));
+  driver.Tap("errorMessageManager/generalButton");
+  driver.Wait(2);
+  driver.Tap("errorMessageManager/homeButton");
+  WaitForPage(PageState::HOME);
+  TakeErrors();
+}
 
 class RandomPlayLeakTest : public RandomPlay {
  protected:
