@@ -130,7 +130,8 @@ class DamagedRepliesTest : public GameTest, public testing::WithParamInterface<A
     }
     GetParam().prepare();
     const Ref<Preview> preview = Preview::Open(GetParam().screen);
-    driver.WaitUntil([&] { return preview->IsDone(); });
+    // An example that asks in its page's place waits for ever for a reply that is refused.
+    driver.WaitUntil([&] { return preview->IsDone() || PageManager::Instance()->errorMessageManager->IsVisible(); });
     preview->GetObject().Destroy();
     for (const std::string& step : GetParam().steps) {
       driver.Wait(0.4);
