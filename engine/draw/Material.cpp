@@ -99,11 +99,6 @@ Material::Material(Ref<Shader> shader) : name_(shader->Name()), shader_(std::mov
 
 Ref<Material> Material::Copy() const { return Make<Material>(*this); }
 
-void Material::CopyPropertiesFrom(const Material& other) {
-  values_ = other.values_;
-  textures_ = other.textures_;
-}
-
 bool Material::HasProperty(std::string_view name) const { return shader_->FindProperty(name); }
 
 Vec4 Material::GetVector(std::string_view name) const {

@@ -33,8 +33,6 @@ class Material : public Resource {
   explicit Material(Ref<Shader> shader);
 
   Ref<Material> Copy() const;
-  /// Takes over all values of `other`, but neither its shader nor its state.
-  void CopyPropertiesFrom(const Material& other);
 
   const std::string& Name() const { return name_; }
   void SetName(std::string name) { name_ = std::move(name); }

@@ -39,7 +39,6 @@ class Mesh : public Resource {
   void SetSource(std::function<MeshData()> source);
 
   int VertexCount() const { return static_cast<int>(Vertices().size()); }
-  int SubMeshCount() const { return static_cast<int>(Data().subMeshes.size()); }
   int BlendShapeCount() const { return static_cast<int>(Data().blendShapes.size()); }
   /// Follows every change of the vertices.
   const Bounds& GetBounds() const { return bounds_; }

@@ -65,10 +65,6 @@ void Image::SetSprite(Ref<Sprite> sprite) {
   FieldsChanged();
 }
 
-void Image::SetNativeSize() {
-  if (sprite_) GetObject().SetSize(sprite_->Size());
-}
-
 void Image::SetPreserveAspect(bool preserveAspect) {
   preserveAspect_ = preserveAspect;
   InvalidateMesh();

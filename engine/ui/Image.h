@@ -21,8 +21,6 @@ class Image : public Graphic, public LayoutSource {
 
   const Ref<Sprite>& GetSprite() const { return sprite_; }
   void SetSprite(Ref<Sprite> sprite);
-  /// Gives the object the size that the sprite has by itself.
-  void SetNativeSize();
   /// Fits the sprite into the rectangle, at the pivot, and doesn't stretch it.
   void SetPreserveAspect(bool preserveAspect);
   void SetFlipped(bool flipX, bool flipY);
