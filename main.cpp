@@ -19,7 +19,7 @@
 #include "engine/platform/WindowLoop.h"
 #include "game/app/AppInitializer.h"
 #include "game/app/Preview.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "server/SampleServer.h"
 
 using namespace engine;

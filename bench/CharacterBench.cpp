@@ -9,8 +9,8 @@
 #include "game/character/PhotoShoot.h"
 #include "game/character/PhotoShootRequester.h"
 #include "game/ui/framework/PageManager.h"
-#include "server/world/Faces.h"
 #include "server/world/World.h"
+#include "server/world/looks/Faces.h"
 #include "tests/game/support/RunningGame.h"
 
 namespace vexa {

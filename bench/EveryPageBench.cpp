@@ -12,8 +12,8 @@
 #include "game/character/CharacterUniformController.h"
 #include "game/character/PhotoShoot.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 
 namespace vexa {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "bench/GameFrames.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefsManager.h"
-#include "game/ui/framework/LoadSpinner.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "server/world/World.h"
 
 namespace vexa {

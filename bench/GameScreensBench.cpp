@@ -5,7 +5,7 @@
 #include "engine/core/Scene.h"
 #include "engine/draw/Device.h"
 #include "engine/draw/Screen.h"
-#include "game/ui/framework/LoadSpinner.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/support/RunningGame.h"
 
 namespace vexa {

@@ -4,7 +4,7 @@
 #include "game/home/inbox/InboxScrollerController.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/net/APICallManager.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "server/world/World.h"
 
 namespace vexa {

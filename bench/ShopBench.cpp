@@ -12,8 +12,8 @@
 #include "game/character/PhotoShoot.h"
 #include "game/skins/SkinFilterSettings.h"
 #include "game/skins/inventory/Skinventory_Page.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/support/SpareSkins.h"
 
 namespace vexa {

@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/App.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/TextTable.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
+#include "game/ui/toolkit/language/TextTable.h"
 
 namespace vexa {
 namespace {

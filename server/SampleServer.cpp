@@ -16,8 +16,8 @@
 #include "server/wire/Api.h"
 #include "server/world/Forgetting.h"
 #include "server/world/Scenes.h"
-#include "server/world/SkinTexture.h"
 #include "server/world/World.h"
+#include "server/world/looks/SkinTexture.h"
 
 namespace server {
 namespace {

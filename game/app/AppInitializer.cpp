@@ -4,7 +4,7 @@
 #include "game/app/AppManager.h"
 #include "game/app/DataManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

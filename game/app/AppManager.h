@@ -5,8 +5,8 @@
 
 #include "game/app/Singleton.h"
 #include "game/net/APICallManager.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageState.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 
 namespace vexa {
 

@@ -4,13 +4,13 @@
 #include "engine/platform/DeviceInfo.h"
 #include "game/app/AppManager.h"
 #include "game/app/DataManager.h"
-#include "game/app/LoginManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/net/APILog.h"
 #include "game/net/JsonUtility.h"
-#include "game/ui/framework/Alerts.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/menu/Alerts.h"
+#include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/skins/SkinFilterSettings.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/youth/YouthData.h"
 
 namespace vexa {

@@ -3,7 +3,7 @@
 #include "engine/core/Text.h"
 #include "engine/ui/Label.h"
 #include "game/app/ErrorLoggingManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

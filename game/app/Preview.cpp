@@ -6,12 +6,12 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
 #include "engine/ui/Image.h"
-#include "game/app/LoginManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 

@@ -1,8 +1,8 @@
 #include "game/app/SoundManager.h"
 
 #include "engine/platform/Mixer.h"
-#include "game/app/PlayerPrefsBool.h"
 #include "game/app/PrefabResourceLoader.h"
+#include "game/app/preferences/PlayerPrefsBool.h"
 #include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {

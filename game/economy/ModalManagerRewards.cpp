@@ -8,9 +8,9 @@
 #include "game/economy/crates/Reward2_Modal.h"
 #include "game/economy/flight/RewardHolder.h"
 #include "game/ui/framework/HeldCounters.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "game/app/Config.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

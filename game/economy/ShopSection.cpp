@@ -4,7 +4,7 @@
 #include "game/net/KeyTable.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/Countdown.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,8 +1,8 @@
 // The training's bar as it counts up by itself, and the room's reveal, for ./play --show.
 
-#include "game/app/PlayerPrefsManager.h"
 #include "game/app/Preview.h"
 #include "game/app/PreviewReply.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/gameroom/TeamTrainingDAO.h"
 #include "game/gameroom/training/TrainingSummationBar.h"
 

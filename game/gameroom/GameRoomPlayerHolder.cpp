@@ -6,8 +6,8 @@
 #include "game/gameroom/training/TrainAndStreamRewardElement.h"
 #include "game/squad/StreamOrTrain.h"
 #include "game/squad/roles/PlayerRolesElement.h"
-#include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/SwitchUIElement.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

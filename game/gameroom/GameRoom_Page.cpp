@@ -7,8 +7,8 @@
 #include "engine/ui/ScrollView.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefsManager.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/PhotoShoot.h"
 #include "game/gameroom/GameRoomPlayerHolder.h"
@@ -20,12 +20,12 @@
 #include "game/squad/StreamOrTrain.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/Countdown.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

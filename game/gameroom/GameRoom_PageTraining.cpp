@@ -15,8 +15,8 @@
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/toolkit/Glide_Base.h"
+#include "game/ui/toolkit/glides/Glide_Base.h"
 
 namespace engine {
 class ScrollView;

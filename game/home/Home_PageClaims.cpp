@@ -10,10 +10,10 @@
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/HeldCounters.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

@@ -4,7 +4,7 @@
 #include "game/character/PhotoShootRequester.h"
 #include "game/identity/LogoShoot.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

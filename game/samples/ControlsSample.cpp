@@ -1,9 +1,9 @@
 #include "game/samples/ControlsSample.h"
 
 #include "engine/assets/Template.h"
-#include "game/ui/toolkit/Localization.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -5,8 +5,8 @@
 
 #include "engine/draw/Texture.h"
 #include "game/ui/toolkit/LazyLoadImage.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/MainButtonDivided.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButtonDivided.h"
 
 namespace vexa {
 

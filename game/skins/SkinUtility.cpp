@@ -2,8 +2,8 @@
 
 #include "game/net/KeyTable.h"
 #include "game/skins/Skin.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

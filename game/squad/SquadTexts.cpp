@@ -4,8 +4,8 @@
 
 #include "engine/core/Text.h"
 #include "game/squad/PlayerBase.h"
-#include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

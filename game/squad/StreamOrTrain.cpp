@@ -1,7 +1,7 @@
 #include "game/squad/StreamOrTrain.h"
 
 #include "game/net/APICallManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa::StreamOrTrain {
 

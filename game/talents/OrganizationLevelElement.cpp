@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "game/talents/LevelProgress.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/talents/TalentsHolder.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa::TalentTree {
 

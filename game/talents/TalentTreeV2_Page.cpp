@@ -3,9 +3,9 @@
 #include "game/net/APICallManager.h"
 #include "game/talents/OrganizationLevelElement.h"
 #include "game/talents/TalentCategoryHolder.h"
-#include "game/ui/framework/Alerts.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainTab.h"
+#include "game/ui/framework/menu/Alerts.h"
+#include "game/ui/toolkit/buttons/MainTab.h"
 
 namespace vexa {
 

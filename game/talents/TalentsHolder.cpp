@@ -1,7 +1,7 @@
 #include "game/talents/TalentsHolder.h"
 
 #include "engine/core/Text.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/tournaments/TournamentPage.h"
 #include "game/tournaments/major/MajorStageData.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,5 +1,5 @@
-#include "game/app/PlayerPrefsManager.h"
 #include "game/app/PreviewReply.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/net/APICallManager.h"
 #include "game/squad/Team.h"
 #include "game/tournaments/TournamentPayload.h"

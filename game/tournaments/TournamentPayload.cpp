@@ -4,7 +4,7 @@
 
 #include "engine/core/Text.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/squad/Team.h"
 
 namespace vexa {

@@ -10,12 +10,12 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Settings.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefHelper.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/views/HighlightTextBox.h"
 #include "game/tutorial/views/TutorialStaff_Modal.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

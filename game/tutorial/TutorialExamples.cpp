@@ -6,7 +6,7 @@
 #include "game/tutorial/views/HighlightTextBox.h"
 #include "game/tutorial/views/HighlightTextBoxSlim.h"
 #include "game/tutorial/views/TutorialStaff_Modal.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

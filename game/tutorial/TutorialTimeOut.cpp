@@ -5,9 +5,9 @@
 #include "engine/core/Clock.h"
 #include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 
 namespace vexa {
 

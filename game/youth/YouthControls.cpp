@@ -2,10 +2,10 @@
 
 #include "engine/core/Text.h"
 #include "game/app/DataManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/youth/YouthPageV2Data.h"
 
 namespace vexa {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "server/world/Items.h"
-#include "server/world/Positions.h"
+#include "server/world/competitions/Positions.h"
 
 namespace server {
 

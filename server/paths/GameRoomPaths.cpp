@@ -5,8 +5,8 @@
 #include <numeric>
 
 #include "server/wire/Records.h"
-#include "server/world/Circuit.h"
 #include "server/world/Talents.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 namespace {

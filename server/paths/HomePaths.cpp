@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "server/wire/MatchRecords.h"
-#include "server/world/Circuit.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 namespace {

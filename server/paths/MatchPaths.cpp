@@ -1,8 +1,8 @@
 // Looking at a match, playing it, and claiming what it and the tournaments have paid.
 
 #include "server/wire/MatchRecords.h"
-#include "server/world/Circuit.h"
 #include "server/world/Onboarding.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 namespace {

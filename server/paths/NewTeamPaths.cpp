@@ -4,10 +4,10 @@
 
 #include "server/wire/Records.h"
 #include "server/wire/TypedFields.h"
-#include "server/world/Circuit.h"
-#include "server/world/Looks.h"
-#include "server/world/Names.h"
 #include "server/world/Onboarding.h"
+#include "server/world/competitions/Circuit.h"
+#include "server/world/looks/Looks.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

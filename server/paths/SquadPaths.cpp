@@ -4,10 +4,10 @@
 #include <cctype>
 
 #include "server/wire/Records.h"
-#include "server/world/Circuit.h"
-#include "server/world/Names.h"
 #include "server/world/Onboarding.h"
 #include "server/world/Talents.h"
+#include "server/world/competitions/Circuit.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

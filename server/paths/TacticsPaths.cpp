@@ -5,8 +5,8 @@
 
 #include "server/match/Simulation.h"
 #include "server/wire/Records.h"
-#include "server/world/Circuit.h"
-#include "server/world/Positions.h"
+#include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Positions.h"
 
 namespace server {
 namespace {

@@ -1,8 +1,8 @@
 // What the home page can have waiting, or lack.
 
-#include "server/world/Circuit.h"
 #include "server/world/Scenes.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 namespace {

@@ -1,8 +1,8 @@
 #include <chrono>
 
 #include "server/wire/Records.h"
-#include "server/world/Faces.h"
 #include "server/world/Talents.h"
+#include "server/world/looks/Faces.h"
 
 namespace server {
 namespace {

@@ -2,7 +2,7 @@
 #include <ctime>
 
 #include "server/wire/Records.h"
-#include "server/world/Names.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

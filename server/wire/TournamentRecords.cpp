@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "server/wire/MatchRecords.h"
-#include "server/world/Names.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

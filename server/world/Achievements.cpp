@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "server/world/Circuit.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "server/save/Saved.h"
-#include "server/world/SkinPattern.h"
+#include "server/world/looks/SkinPattern.h"
 
 // What is the same in every world: maps, weapons, skin designs, tactic cards, languages.
 

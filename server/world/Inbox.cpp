@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cctype>
 
-#include "server/world/Circuit.h"
 #include "server/world/SampleMessages.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "server/world/Match.h"
+#include "server/world/competitions/Match.h"
 
 namespace server {
 

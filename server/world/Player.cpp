@@ -4,8 +4,8 @@
 #include <numeric>
 #include <stdexcept>
 
-#include "server/world/Names.h"
 #include "server/world/World.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <numeric>
 
-#include "server/world/Faces.h"
-#include "server/world/Looks.h"
-#include "server/world/Names.h"
 #include "server/world/Talents.h"
 #include "server/world/World.h"
+#include "server/world/looks/Faces.h"
+#include "server/world/looks/Looks.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

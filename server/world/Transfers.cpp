@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "server/world/Circuit.h"
 #include "server/world/Talents.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace server {
 namespace {

@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
-#include "server/world/Names.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {

@@ -7,14 +7,14 @@
 
 #include "server/world/Achievements.h"
 #include "server/world/Agenda.h"
-#include "server/world/Calendar.h"
 #include "server/world/Dice.h"
 #include "server/world/Inbox.h"
-#include "server/world/Ladder.h"
 #include "server/world/Sponsorship.h"
 #include "server/world/Team.h"
-#include "server/world/Tournament.h"
 #include "server/world/Transfers.h"
+#include "server/world/competitions/Calendar.h"
+#include "server/world/competitions/Ladder.h"
+#include "server/world/competitions/Tournament.h"
 
 namespace server {
 

@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "server/world/Circuit.h"
 #include "server/world/Scenes.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/server/ServerTest.h"
 
 namespace server {

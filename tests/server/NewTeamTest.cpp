@@ -4,7 +4,7 @@
 
 #include <set>
 
-#include "server/world/Circuit.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/server/ServerTest.h"
 
 namespace server {

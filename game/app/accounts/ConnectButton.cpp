@@ -3,7 +3,7 @@
 #include "engine/draw/Sprite.h"
 #include "game/app/DataManager.h"
 #include "game/app/accounts/GooglePlayGames.h"
-#include "game/ui/toolkit/GlideHelper.h"
+#include "game/ui/toolkit/glides/GlideHelper.h"
 
 namespace vexa {
 

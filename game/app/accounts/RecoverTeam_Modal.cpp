@@ -4,7 +4,7 @@
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/accounts/GooglePlayGames.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

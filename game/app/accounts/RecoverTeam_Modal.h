@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "game/ui/framework/Modal.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/Modal.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include "game/app/User.h"
 #include "game/identity/LogoShootRequester.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

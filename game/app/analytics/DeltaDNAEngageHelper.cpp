@@ -7,9 +7,9 @@
 #include "game/home/support/RateUs_Modal.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 
 namespace vexa {

@@ -4,7 +4,7 @@
 
 #include "engine/platform/Preferences.h"
 #include "game/app/Config.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/net/APICallManager.h"
 #include "game/tutorial/steps/TutorialStep.h"
 

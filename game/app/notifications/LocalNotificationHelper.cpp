@@ -5,14 +5,14 @@
 
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/LoginManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/app/notifications/GameNotificationsManager.h"
 #include "game/app/notifications/Vornix_PushNotifications.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

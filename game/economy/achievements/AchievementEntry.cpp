@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "game/economy/achievements/Achievement.h"
 #include "game/economy/achievements/AchievementsConfig.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

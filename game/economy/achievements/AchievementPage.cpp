@@ -11,8 +11,8 @@
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "game/net/KeyTable.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -11,11 +11,11 @@
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

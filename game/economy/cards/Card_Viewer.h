@@ -4,7 +4,7 @@
 
 #include "engine/core/Json.h"
 #include "game/economy/TacticCard.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace engine {
 class Image;

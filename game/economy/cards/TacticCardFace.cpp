@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "game/economy/TacticCard.h"
 #include "game/net/KeyTable.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

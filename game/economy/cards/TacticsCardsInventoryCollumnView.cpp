@@ -5,8 +5,8 @@
 #include "game/economy/RarityScale.h"
 #include "game/economy/cards/CardDetailsPage.h"
 #include "game/economy/cards/TacticCardFace.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -13,10 +13,10 @@
 #include "game/economy/RarityScale.h"
 #include "game/economy/crates/Crate.h"
 #include "game/economy/crates/RewardModalListElementV2.h"
-#include "game/ui/effects/AnimatorEventListener.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/effects/motion/AnimatorEventListener.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 #include "game/economy/flight/TokenRewardElement.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

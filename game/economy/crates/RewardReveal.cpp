@@ -4,7 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "game/economy/RarityScale.h"
-#include "game/ui/effects/AnimatorEventListener.h"
+#include "game/ui/effects/motion/AnimatorEventListener.h"
 
 namespace vexa {
 

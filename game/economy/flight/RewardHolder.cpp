@@ -5,7 +5,7 @@
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/flight/TokenRewardElement.h"
 #include "game/skins/tiles/WeaponTile.h"
-#include "game/ui/effects/Approach.h"
+#include "game/ui/effects/motion/Approach.h"
 
 namespace vexa {
 

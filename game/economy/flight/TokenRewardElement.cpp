@@ -5,7 +5,7 @@
 #include "game/economy/RarityScale.h"
 #include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 

@@ -1,8 +1,8 @@
 #include "game/economy/lists/FilterBar.h"
 
 #include "engine/assets/Template.h"
-#include "game/ui/framework/ModalManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

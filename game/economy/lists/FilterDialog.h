@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/Callback.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace vexa {
 

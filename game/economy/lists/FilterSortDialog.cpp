@@ -2,7 +2,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

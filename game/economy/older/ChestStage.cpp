@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/ui/effects/Approach.h"
+#include "game/ui/effects/motion/Approach.h"
 
 namespace vexa {
 

@@ -9,7 +9,7 @@
 #include "game/economy/older/RewardPopup.h"
 #include "game/skins/models/SkinTransition.h"
 #include "game/skins/tiles/WeaponTile.h"
-#include "game/ui/effects/Approach.h"
+#include "game/ui/effects/motion/Approach.h"
 
 namespace vexa {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "game/economy/older/ChestStage.h"
 #include "game/skins/older/DemoSkinColor.h"
-#include "game/ui/effects/Approach.h"
+#include "game/ui/effects/motion/Approach.h"
 
 namespace vexa {
 

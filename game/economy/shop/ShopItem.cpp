@@ -4,7 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 #include "game/economy/PriceText.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

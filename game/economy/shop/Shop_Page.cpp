@@ -6,8 +6,8 @@
 #include "game/economy/shop/BetaShopSection.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {

@@ -3,7 +3,7 @@
 #include "game/economy/cards/filters/CardFilterBar.h"
 #include "game/economy/cards/inventory/TacticCardsInventoryScrollerController.h"
 #include "game/economy/trade/TradeOffers_Page.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 
 namespace vexa {
 

@@ -7,11 +7,11 @@
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/skins/selector/SkinFilter_Modal.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/Countdown.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -7,7 +7,7 @@
 #include "game/gameroom/older/TrainAndStreamPlayerHolder.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

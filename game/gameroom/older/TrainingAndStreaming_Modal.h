@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/gameroom/TrainingAndStreamingData.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace engine {
 class ScrollView;

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "game/ui/toolkit/Glide_DelayedCall.h"
+#include "game/ui/toolkit/glides/Glide_DelayedCall.h"
 
 namespace vexa {
 

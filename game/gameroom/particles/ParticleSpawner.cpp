@@ -4,7 +4,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/draw/ParticleSystem.h"
-#include "game/ui/toolkit/Glide_BezierMove.h"
+#include "game/ui/toolkit/glides/Glide_BezierMove.h"
 
 namespace vexa {
 

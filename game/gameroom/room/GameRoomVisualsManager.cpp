@@ -2,7 +2,7 @@
 
 #include "engine/ui/Stage3D.h"
 #include "game/app/Config.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/gameroom/GameRoom_Page.h"
 #include "game/gameroom/room/GameRoomVisualsSubRoomManager.h"
 

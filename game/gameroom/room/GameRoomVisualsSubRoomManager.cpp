@@ -6,7 +6,7 @@
 #include "engine/draw/MeshRenderer.h"
 #include "engine/platform/PngFile.h"
 #include "engine/ui/Stage3D.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/CharacterLocation.h"
 #include "game/character/PhotoShoot.h"

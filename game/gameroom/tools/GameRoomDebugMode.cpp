@@ -6,11 +6,11 @@
 #include "engine/core/Text.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/gameroom/GameRoom_Page.h"
 #include "game/gameroom/room/GameRoomVisualsSubRoomManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

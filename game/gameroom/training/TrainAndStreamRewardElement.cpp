@@ -6,7 +6,7 @@
 #include "game/economy/crates/RewardModalListTacticCard2DOnly.h"
 #include "game/economy/crates/RewardModalListToken.h"
 #include "game/gameroom/TrainingAndStreamingData.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -5,8 +5,8 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/gameroom/training/PopIconHandler.h"
-#include "game/ui/toolkit/Localization.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/ListRow.h"
-#include "game/ui/toolkit/CustomButton.h"
+#include "game/ui/toolkit/buttons/CustomButton.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "engine/ui/InputField.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

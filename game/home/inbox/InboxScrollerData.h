@@ -9,7 +9,7 @@
 #include "engine/core/Json.h"
 #include "game/home/inbox/chat/InboxChatScrollerData.h"
 #include "game/squad/ClubKit.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "game/ui/framework/PageState.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -8,7 +8,7 @@
 #include "game/ui/framework/PageOptions.h"
 #include "game/ui/framework/PageState.h"
 #include "game/ui/framework/Slide.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

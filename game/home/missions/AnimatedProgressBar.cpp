@@ -3,7 +3,7 @@
 #include "engine/core/Text.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {

@@ -3,8 +3,8 @@
 #include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

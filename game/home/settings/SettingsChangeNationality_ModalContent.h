@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace vexa {
 

@@ -6,8 +6,8 @@
 #include "engine/ui/Label.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/CustomButton.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/buttons/CustomButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
-#include "game/ui/toolkit/CountryHelper.h"
-#include "game/ui/toolkit/FlagConfig.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/CountryHelper.h"
+#include "game/ui/toolkit/language/FlagConfig.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

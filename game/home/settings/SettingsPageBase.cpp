@@ -14,10 +14,10 @@
 #include "game/identity/creation/SignUp.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LanguageSelect_ModalContent.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/language/LanguageSelect_ModalContent.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

@@ -7,8 +7,8 @@
 #include "engine/core/Json.h"
 #include "engine/ui/InputField.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -7,7 +7,7 @@
 #include "game/net/JsonUtility.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

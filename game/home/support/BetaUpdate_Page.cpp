@@ -4,10 +4,10 @@
 #include "game/app/DataManager.h"
 #include "game/home/AppVersion.h"
 #include "game/home/OuterLinks.h"
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

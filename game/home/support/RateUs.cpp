@@ -1,6 +1,6 @@
 #include "game/home/support/RateUs.h"
 
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 
 namespace vexa {
 

@@ -6,7 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/InputField.h"
 #include "game/home/support/RateUsFace.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace vexa {
 

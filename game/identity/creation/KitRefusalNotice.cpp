@@ -1,7 +1,7 @@
 #include "game/identity/creation/KitRefusalNotice.h"
 
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -8,10 +8,10 @@
 #include "engine/ui/ScrollView.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/LoginManager.h"
-#include "game/app/PlayerPrefsManager.h"
 #include "game/app/analytics/Vornix_Analytics.h"
+#include "game/app/login/LoginManager.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/identity/LogoShoot.h"
 #include "game/identity/creation/KitRefusalNotice.h"
@@ -24,11 +24,11 @@
 #include "game/net/JsonUtility.h"
 #include "game/squad/Team.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -10,7 +10,7 @@
 #include "game/identity/shirt/TShirtCacheManager.h"
 #include "game/identity/shirt/TShirtSettings.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/platform/WebRequest.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 // What the two pages that found a team have in common.
 

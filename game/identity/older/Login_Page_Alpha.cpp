@@ -5,7 +5,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/RawImage.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/identity/LogoShoot.h"
 #include "game/identity/creation/KitRefusalNotice.h"
@@ -14,13 +14,13 @@
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LanguageSelect_ModalContent.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LanguageSelect_ModalContent.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

@@ -7,7 +7,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Json.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace engine {
 class Image;

@@ -8,8 +8,8 @@
 #include "game/net/APICallManager.h"
 #include "game/net/Required.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 
 namespace vexa {
 

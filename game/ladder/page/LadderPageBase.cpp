@@ -5,8 +5,8 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "game/app/PlayerPrefHelper.h"
 #include "game/app/analytics/DeltaDNAEngageHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/economy/RewardModalData.h"
 #include "game/economy/flight/RewardHolderSimple.h"
 #include "game/ladder/page/LadderMatchElementV2.h"
@@ -14,10 +14,10 @@
 #include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/HeldCounters.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -6,7 +6,7 @@
 #include "engine/core/Text.h"
 #include "game/ladder/LadderLeague.h"
 #include "game/skins/tiles/RarityHeader.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

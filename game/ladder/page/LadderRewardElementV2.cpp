@@ -4,8 +4,8 @@
 #include "game/economy/RarityScale.h"
 #include "game/ladder/LadderDAO.h"
 #include "game/ladder/page/LadderSlotLook.h"
-#include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include "game/ladder/rankings/LadderRankingList.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,9 +3,9 @@
 #include "game/identity/LogoShootRequester.h"
 #include "game/ladder/LadderLeague.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

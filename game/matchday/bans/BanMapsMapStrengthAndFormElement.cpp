@@ -2,8 +2,8 @@
 
 #include "engine/core/Text.h"
 #include "game/economy/TacticCard.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -13,8 +13,8 @@
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHand.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/identity/LogoShootRequester.h"
 #include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/matchday/MatchDTO.h"
@@ -20,8 +20,8 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/PageState.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

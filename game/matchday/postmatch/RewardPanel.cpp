@@ -8,7 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/economy/RewardDTO.h"
 #include "game/economy/RewardUtility.h"
 #include "game/economy/TacticCard.h"
@@ -19,9 +19,9 @@
 #include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ModalManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

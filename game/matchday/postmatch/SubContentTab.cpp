@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "game/matchday/postmatch/SubContent.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,8 +3,8 @@
 #include "engine/ui/Label.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/toolkit/Countdown.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "game/economy/TacticCard.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -12,8 +12,8 @@
 #include "game/matchday/tactics/MapTacticsSubMenu.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/MainTab.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/MainTab.h"
 
 namespace vexa {
 namespace {

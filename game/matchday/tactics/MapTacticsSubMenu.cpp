@@ -8,9 +8,9 @@
 #include "game/matchday/tactics/MapTactics2_Page.h"
 #include "game/matchday/tactics/ToggleButton.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

@@ -9,7 +9,7 @@
 #include "game/matchday/tactics/MapTacticsSubMenu.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/matchday/tactics/ToggleButton.h"
 
 #include "game/matchday/tactics/MapTacticsSubMenu.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

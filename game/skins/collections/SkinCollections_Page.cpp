@@ -7,7 +7,7 @@
 #include "game/skins/collections/SkinCollectionPanel.h"
 #include "game/skins/collections/SkinCollectionsWeaponTile.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainTab.h"
+#include "game/ui/toolkit/buttons/MainTab.h"
 
 namespace vexa {
 

@@ -7,9 +7,9 @@
 #include "game/skins/filters/SkinFilterSorting_Modal.h"
 #include "game/skins/filters/SkinFilterType_Modal.h"
 #include "game/skins/filters/SkinFilterWearAndTear_Modal.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,6 +1,6 @@
 #include "game/skins/filters/SkinFilterWearAndTear_Modal.h"
 
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

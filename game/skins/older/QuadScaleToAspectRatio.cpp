@@ -1,7 +1,7 @@
 #include "game/skins/older/QuadScaleToAspectRatio.h"
 
 #include "engine/draw/Screen.h"
-#include "game/ui/effects/WindowChange.h"
+#include "game/ui/effects/screen/WindowChange.h"
 
 namespace vexa {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/skins/older/MeshConfig.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace vexa {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace engine {
 class Toggle;

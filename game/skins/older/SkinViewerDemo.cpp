@@ -8,10 +8,10 @@
 #include "game/skins/older/Skin3DViewer.h"
 #include "game/skins/older/SkinFilterMenu.h"
 #include "game/skins/older/SkinIndex.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

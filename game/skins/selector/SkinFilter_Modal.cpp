@@ -2,7 +2,7 @@
 
 #include "game/skins/filters/SkinFilterBar.h"
 #include "game/skins/selector/SkinSelectScrollerController.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 
 namespace vexa {
 

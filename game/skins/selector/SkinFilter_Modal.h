@@ -4,7 +4,7 @@
 
 #include "game/skins/selector/SkinSelectorPage.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include "engine/ui/RawImage.h"
 #include "game/skins/inventory/SkinventoryCellView.h"
 #include "game/skins/tiles/WeaponTile.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -16,12 +16,12 @@
 #include "game/skins/viewer/Skin3DViewer_New.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
-#include "game/ui/framework/Alerts.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/Alerts.h"
 #include "game/ui/toolkit/Countdown.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

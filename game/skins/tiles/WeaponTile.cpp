@@ -13,8 +13,8 @@
 #include "game/skins/tiles/RarityHeader.h"
 #include "game/skins/tiles/SkinDetailsPage.h"
 #include "game/skins/tiles/StarSteppedProgressBar.h"
-#include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

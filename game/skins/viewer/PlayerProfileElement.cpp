@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "game/character/PhotoShootRequester.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -9,10 +9,10 @@
 #include "game/skins/models/ModelReferenceScript.h"
 #include "game/skins/viewer/PlayerProfileElement.h"
 #include "game/skins/viewer/SkinViewerForm.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -4,7 +4,7 @@
 
 #include "game/skins/Skin.h"
 #include "game/squad/Player.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace engine {
 class Label;

@@ -6,7 +6,7 @@
 #include "game/skins/models/WeaponStand.h"
 #include "game/skins/tiles/RarityHeader.h"
 #include "game/skins/tiles/StarSteppedProgressBar.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -4,8 +4,8 @@
 #include "game/squad/alteration/TeamAlteration_Modal.h"
 #include "game/squad/roles/PlayerRolesElement.h"
 #include "game/tutorial/pointers/FFArrow.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -9,8 +9,8 @@
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/effects/FadePanel.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

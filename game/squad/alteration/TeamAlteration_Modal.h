@@ -5,7 +5,7 @@
 
 #include "game/squad/Player.h"
 #include "game/squad/alteration/AlterationActions.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace engine {
 class Label;

@@ -9,7 +9,7 @@
 #include "game/squad/roles/IconsConfig.h"
 #include "game/squad/roles/RoleRanking.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

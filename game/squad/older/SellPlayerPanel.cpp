@@ -6,7 +6,7 @@
 #include "game/squad/alteration/TeamAlteration_Modal.h"
 #include "game/squad/older/SpecialityPanel.h"
 #include "game/squad/roles/RoleRanking.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

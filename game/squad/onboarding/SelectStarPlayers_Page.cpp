@@ -5,18 +5,18 @@
 #include "engine/platform/DeviceInfo.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/net/APICallManager.h"
 #include "game/net/Required.h"
 #include "game/squad/SquadStage.h"
 #include "game/squad/onboarding/StarPlayerCameraTween.h"
 #include "game/squad/onboarding/StarPlayerInformationPanel.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/DateTimeHelper.h"
-#include "game/ui/toolkit/Glide_TransformMove.h"
-#include "game/ui/toolkit/Glide_TransformRotate.h"
+#include "game/ui/toolkit/glides/Glide_TransformMove.h"
+#include "game/ui/toolkit/glides/Glide_TransformRotate.h"
 
 namespace vexa {
 

@@ -3,8 +3,8 @@
 #include "game/squad/Player.h"
 #include "game/squad/roles/IconsConfig.h"
 #include "game/squad/roles/RoleRanking.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

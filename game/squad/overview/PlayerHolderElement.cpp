@@ -1,7 +1,7 @@
 #include "game/squad/overview/PlayerHolderElement.h"
 
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -9,7 +9,7 @@
 #include "game/skins/tiles/WeaponTile.h"
 #include "game/squad/LoadoutRank.h"
 #include "game/squad/SquadTexts.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -5,9 +5,9 @@
 #include "game/squad/SquadTexts.h"
 #include "game/squad/StreamOrTrain.h"
 #include "game/squad/overview/TrainingGains.h"
-#include "game/ui/toolkit/Localization.h"
-#include "game/ui/toolkit/RichTextAnnotator.h"
 #include "game/ui/toolkit/SwitchUIElement.h"
+#include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/RichTextAnnotator.h"
 
 namespace vexa {
 

@@ -1,7 +1,7 @@
 #include "game/squad/overview/PlayerOverviewWeaponTile.h"
 
 #include "engine/ui/Label.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

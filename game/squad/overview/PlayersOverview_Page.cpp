@@ -14,10 +14,10 @@
 #include "game/squad/overview/SkinsSubmenu.h"
 #include "game/squad/overview/TrainingGains.h"
 #include "game/squad/overview/TrainingSubmenu.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/MainTab.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/MainTab.h"
 
 namespace vexa {
 

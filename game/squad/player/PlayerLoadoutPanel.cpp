@@ -12,8 +12,8 @@
 #include "game/squad/PlayerEquipment.h"
 #include "game/squad/SquadTexts.h"
 #include "game/squad/player/Loadout.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

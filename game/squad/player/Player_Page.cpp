@@ -16,10 +16,10 @@
 #include "game/squad/player/PlayerStage.h"
 #include "game/squad/player/ScrollCameraV2.h"
 #include "game/squad/roles/PlayerRolesElement.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

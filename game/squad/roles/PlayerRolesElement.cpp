@@ -4,8 +4,8 @@
 #include "engine/ui/Label.h"
 #include "game/squad/SquadTexts.h"
 #include "game/squad/roles/RoleRanking.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,6 +1,6 @@
 #include "game/squad/roles/PlayerStatsPanelTranslator.h"
 
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -7,7 +7,7 @@
 #include "game/net/JsonUtility.h"
 #include "game/squad/search/TeamSearchElement.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

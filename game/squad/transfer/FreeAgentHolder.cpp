@@ -5,8 +5,8 @@
 #include "game/squad/roles/PlayerRolesElement.h"
 #include "game/squad/transfer/TransferFreeAgents_Page.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -14,10 +14,10 @@
 #include "game/squad/transfer/FreeAgentHolder.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/Countdown.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

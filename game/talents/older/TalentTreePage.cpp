@@ -6,7 +6,7 @@
 #include "game/net/ApiCalls.h"
 #include "game/talents/older/OlderTalentTexts.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

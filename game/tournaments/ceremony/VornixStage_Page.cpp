@@ -4,7 +4,7 @@
 #include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include "game/tournaments/major/MajorStageData.h"
 #include "game/tournaments/major/MajorStagePage.h"
 #include "game/tournaments/major/MatchScroller.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/ui/Layout.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

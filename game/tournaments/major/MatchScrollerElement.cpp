@@ -1,7 +1,7 @@
 #include "game/tournaments/major/MatchScrollerElement.h"
 
 #include "game/tournaments/TournamentPayload.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

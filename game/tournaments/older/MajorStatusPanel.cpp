@@ -4,12 +4,12 @@
 
 #include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/tournaments/TournamentPayload.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -6,8 +6,8 @@
 #include "game/tournaments/AuxStatusDAO.h"
 #include "game/tournaments/MajorStatusDAO.h"
 #include "game/tournaments/MiniMajorStatusElement.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/SimpleButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/SimpleButton.h"
 
 namespace vexa {
 

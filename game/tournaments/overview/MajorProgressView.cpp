@@ -4,9 +4,9 @@
 #include "game/net/KeyTable.h"
 #include "game/tournaments/overview/TournamentOverviewReply.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

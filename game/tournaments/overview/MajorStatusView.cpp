@@ -1,7 +1,7 @@
 #include "game/tournaments/overview/MajorStatusView.h"
 
 #include "game/tournaments/TournamentOverviewData.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,7 +1,7 @@
 #include "game/tournaments/overview/TournamentsFreeFlowTutorialHandler.h"
 
 #include "engine/motion/Tween.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

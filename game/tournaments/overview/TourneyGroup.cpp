@@ -4,7 +4,7 @@
 
 #include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/ladder/fixtures/older/FixturePanel.h"
-#include "game/ui/toolkit/SimpleButton.h"
+#include "game/ui/toolkit/buttons/SimpleButton.h"
 
 namespace vexa {
 

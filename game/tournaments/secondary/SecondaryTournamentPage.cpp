@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tournaments/SecondaryTournamentData.h"
 #include "game/tournaments/TournamentPayload.h"
 

@@ -1,10 +1,10 @@
 #include "engine/assets/Template.h"
 #include "engine/platform/Preferences.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/tournaments/secondary/SecondaryTournamentPage.h"
 #include "game/tournaments/secondary/VuverOzivarTournamentData.h"
 #include "game/tutorial/views/TutorialStaff_Modal.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

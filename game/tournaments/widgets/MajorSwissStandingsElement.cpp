@@ -2,8 +2,8 @@
 
 #include "engine/core/Text.h"
 #include "game/tournaments/TournamentPayload.h"
-#include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -1,6 +1,6 @@
 #include "game/tournaments/widgets/TournamentBracket.h"
 
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tournaments/TournamentPayload.h"
 
 namespace vexa {

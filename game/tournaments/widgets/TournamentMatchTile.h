@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "game/ladder/fixtures/Fixture.h"
 #include "game/tournaments/widgets/TournamentCrest.h"
-#include "game/ui/toolkit/SimpleButton.h"
+#include "game/ui/toolkit/buttons/SimpleButton.h"
 
 namespace vexa {
 

@@ -2,8 +2,8 @@
 
 #include "game/ladder/fixtures/Fixture.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
-#include "game/ui/toolkit/Localization.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

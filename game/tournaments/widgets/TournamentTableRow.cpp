@@ -2,7 +2,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "game/squad/Team.h"
-#include "game/ui/toolkit/FlagConfig.h"
+#include "game/ui/toolkit/language/FlagConfig.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
 #include "game/tournaments/TournamentPrizePoolData.h"
@@ -10,7 +10,7 @@
 #include "game/tutorial/help/PaginationController.h"
 #include "game/tutorial/views/FlyToHelpButton.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Json.h"
 #include "game/tutorial/help/OnPageHelp_Doc.h"
-#include "game/ui/framework/Modal.h"
+#include "game/ui/framework/dialogs/Modal.h"
 
 namespace vexa {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "game/net/content/GeneralImageCacheManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

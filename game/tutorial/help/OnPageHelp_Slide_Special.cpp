@@ -3,7 +3,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Label.h"
 #include "game/tutorial/help/PlayerProficiencySkills.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

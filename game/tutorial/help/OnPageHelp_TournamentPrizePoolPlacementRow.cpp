@@ -1,8 +1,8 @@
 #include "game/tutorial/help/OnPageHelp_TournamentPrizePoolPlacementRow.h"
 
 #include "game/ladder/fixtures/Fixture.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

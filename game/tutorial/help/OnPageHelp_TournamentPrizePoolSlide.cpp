@@ -4,7 +4,7 @@
 #include "game/ladder/fixtures/Fixture.h"
 #include "game/tournaments/TournamentPrizePoolData.h"
 #include "game/tutorial/help/OnPageHelp_TournamentPrizePoolPlacementRow.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

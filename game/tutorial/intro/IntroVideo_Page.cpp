@@ -8,11 +8,11 @@
 #include "game/app/Config.h"
 #include "game/app/SoundManager.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/LogUtil.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

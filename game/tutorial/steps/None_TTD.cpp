@@ -2,7 +2,7 @@
 
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 

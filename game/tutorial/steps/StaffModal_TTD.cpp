@@ -2,7 +2,7 @@
 
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/views/TutorialStaff_Modal.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

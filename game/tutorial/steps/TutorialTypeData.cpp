@@ -7,10 +7,10 @@
 #include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

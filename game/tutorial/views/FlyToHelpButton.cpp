@@ -1,8 +1,8 @@
 #include "game/tutorial/views/FlyToHelpButton.h"
 
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/ButtonClickBehaviour.h"
+#include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/buttons/ButtonClickBehaviour.h"
 
 namespace vexa {
 

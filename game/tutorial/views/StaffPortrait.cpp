@@ -1,6 +1,6 @@
 #include "game/tutorial/views/StaffPortrait.h"
 
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/tutorial/TalkingCharacter.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

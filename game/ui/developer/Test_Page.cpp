@@ -10,8 +10,8 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/views/TutorialStaff_Modal.h"
 #include "game/ui/developer/DemoRewards.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 
 namespace vexa {
 namespace {

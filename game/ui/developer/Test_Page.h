@@ -6,7 +6,7 @@
 #include "engine/assets/Template.h"
 #include "engine/ui/InputField.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

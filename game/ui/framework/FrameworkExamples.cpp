@@ -1,9 +1,9 @@
 // What lies over a page when the server fails or is slow: `./play --show Pages/Home_Page#error`.
 
 #include "game/app/Preview.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

@@ -3,13 +3,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ScrollView.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/Slide.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/GlideHelper.h"
+#include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/glides/GlideHelper.h"
 
 namespace vexa {
 

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "game/ui/framework/BackgroundType.h"
 #include "game/ui/framework/PageState.h"
+#include "game/ui/framework/backgrounds/BackgroundType.h"
 
 namespace engine {
 class CanvasGroup;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 

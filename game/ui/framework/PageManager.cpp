@@ -15,14 +15,14 @@
 #include "game/identity/TShirtShoot.h"
 #include "game/skins/SkinMaterialConfig.h"
 #include "game/tutorial/FreeTutorialManager.h"
-#include "game/ui/framework/BackgroundConfig.h"
-#include "game/ui/framework/BackgroundParallax.h"
-#include "game/ui/framework/BackgroundPicture.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/LoadingSpinner.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/backgrounds/BackgroundConfig.h"
+#include "game/ui/framework/backgrounds/BackgroundParallax.h"
+#include "game/ui/framework/backgrounds/BackgroundPicture.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/framework/loading/LoadingSpinner.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 

@@ -8,7 +8,7 @@
 #include "game/ui/framework/PageConfig.h"
 #include "game/ui/framework/PageHistory.h"
 #include "game/ui/framework/PageInfo.h"
-#include "game/ui/toolkit/FlagConfig.h"
+#include "game/ui/toolkit/language/FlagConfig.h"
 
 namespace engine {
 class Canvas;

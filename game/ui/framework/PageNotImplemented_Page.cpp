@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

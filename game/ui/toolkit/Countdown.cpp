@@ -7,7 +7,7 @@
 #include "engine/platform/AppEvents.h"
 #include "engine/ui/Label.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

@@ -5,7 +5,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Text.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

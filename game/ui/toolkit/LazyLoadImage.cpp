@@ -1,7 +1,7 @@
 #include "game/ui/toolkit/LazyLoadImage.h"
 
 #include "engine/draw/Texture.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

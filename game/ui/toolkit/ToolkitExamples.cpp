@@ -2,11 +2,11 @@
 
 #include "engine/ui/Label.h"
 #include "game/app/Preview.h"
-#include "game/ui/toolkit/CustomButton.h"
-#include "game/ui/toolkit/CustomButtonDivided.h"
-#include "game/ui/toolkit/LanguageSelect_ModalContent.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/MainButtonDivided.h"
+#include "game/ui/toolkit/buttons/CustomButton.h"
+#include "game/ui/toolkit/buttons/CustomButtonDivided.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButtonDivided.h"
+#include "game/ui/toolkit/language/LanguageSelect_ModalContent.h"
 
 namespace vexa {
 namespace {

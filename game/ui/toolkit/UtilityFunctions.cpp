@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "engine/ui/Label.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ladder/fixtures/Fixture.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/Localization.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {

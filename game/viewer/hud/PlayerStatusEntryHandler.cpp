@@ -8,8 +8,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/squad/Player.h"
-#include "game/ui/toolkit/FlagConfig.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/language/FlagConfig.h"
 #include "game/viewer/MatchUtil.h"
 
 namespace vexa {

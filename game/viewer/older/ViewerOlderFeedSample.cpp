@@ -5,7 +5,7 @@
 #include "game/app/Preview.h"
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/viewer/MatchUtil.h"
 #include "game/viewer/ViewerMatch.h"
 #include "game/viewer/older/FeedEntryHandler.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/draw/text/RichText.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/viewer/MatchUtil.h"
 #include "game/viewer/ViewerMatch.h"
 #include "game/viewer/feed/ViewerFeed.h"

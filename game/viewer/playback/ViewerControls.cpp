@@ -4,8 +4,8 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

@@ -10,7 +10,7 @@
 #include "engine/ui/RawImage.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
 #include "game/viewer/MatchUtil.h"
 #include "game/viewer/ViewerMatch.h"

@@ -2,10 +2,10 @@
 
 #include "engine/motion/Tween.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/ColorUtility.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/viewer/MatchUtil.h"
 #include "game/viewer/ViewerMatch.h"
 #include "game/viewer/feed/ViewerFeed.h"

@@ -2,7 +2,7 @@
 
 #include "engine/draw/ParticleSystem.h"
 #include "engine/motion/Animator.h"
-#include "game/ui/effects/AnimatorEventListener.h"
+#include "game/ui/effects/motion/AnimatorEventListener.h"
 #include "game/youth/machine/SlotSpinnerRow.h"
 
 namespace vexa {

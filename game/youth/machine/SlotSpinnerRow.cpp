@@ -1,7 +1,7 @@
 #include "game/youth/machine/SlotSpinnerRow.h"
 
 #include "engine/core/Text.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
-#include "game/app/PlayerPrefHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/youth/machine/SlotMachineController.h"
 
 namespace vexa {

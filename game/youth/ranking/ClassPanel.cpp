@@ -1,7 +1,7 @@
 #include "game/youth/ranking/ClassPanel.h"
 
 #include "game/squad/roles/IconsConfig.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/draw/text/RichText.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

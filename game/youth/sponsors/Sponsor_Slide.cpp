@@ -7,8 +7,8 @@
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/youth/sponsors/NegotiationKeys.h"
 #include "game/youth/sponsors/negotiation/MiniGameTextBoxSystem.h"
 

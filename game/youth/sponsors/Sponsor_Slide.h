@@ -6,7 +6,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "game/ui/framework/Slide.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/youth/sponsors/SponsorsDTO.h"
 
 namespace vexa {

@@ -4,7 +4,7 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/ui/Label.h"
 #include "game/skins/tiles/StarSteppedProgressBar.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

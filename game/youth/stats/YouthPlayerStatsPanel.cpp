@@ -7,7 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/app/DataManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 #include "game/youth/YouthData.h"
 
 namespace vexa {

@@ -6,7 +6,7 @@
 #include "game/app/DataManager.h"
 #include "game/app/ErrorLoggingManager.h"
 #include "game/net/APICallManager.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -8,7 +8,7 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Settings.h"
 #include "game/app/DataManager.h"
-#include "game/app/TokenStores.h"
+#include "game/app/login/TokenStores.h"
 #include "game/net/APICallManager.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"

@@ -10,7 +10,7 @@
 #include "game/app/AppInitializer.h"
 #include "game/app/AppManager.h"
 #include "game/app/DataManager.h"
-#include "game/app/LoginManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/Slide.h"

@@ -5,8 +5,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Template.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/engine/support/CaseName.h"
 #include "tests/game/support/GameTest.h"
 

@@ -3,9 +3,9 @@
 #include "engine/platform/Settings.h"
 #include "game/app/AppManager.h"
 #include "game/app/DataManager.h"
-#include "game/app/LoginManager.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -3,8 +3,8 @@
 #include "engine/platform/Preferences.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefsBool.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsBool.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ladder/fixtures/Fixture.h"
 #include "tests/game/support/GameTest.h"
 

@@ -5,8 +5,8 @@
 #include "engine/draw/MeshRenderer.h"
 #include "game/character/random/CharacterCreatorTemplateCollection.h"
 #include "game/character/random/Extensions.h"
-#include "server/world/Faces.h"
 #include "server/world/World.h"
+#include "server/world/looks/Faces.h"
 #include "tests/game/character/CharacterTest.h"
 
 namespace vexa {

@@ -5,8 +5,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/character/CharacterUniformController.h"
 #include "game/skins/Skin.h"
-#include "server/world/Faces.h"
 #include "server/world/World.h"
+#include "server/world/looks/Faces.h"
 #include "tests/game/character/CharacterTest.h"
 
 namespace vexa {

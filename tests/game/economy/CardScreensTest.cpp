@@ -3,7 +3,7 @@
 #include "game/economy/cards/Card_Viewer.h"
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/cards/filters/CardFilterSettings.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/support/ShopTest.h"
 
 namespace vexa {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "tests/game/support/RecordTable.h"
 #include "tests/game/support/ReplyTest.h"
 

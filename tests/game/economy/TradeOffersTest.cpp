@@ -1,7 +1,7 @@
 #include "game/economy/trade/TradeOfferDAO.h"
 #include "game/economy/trade/TradeOfferEntry.h"
 #include "game/economy/trade/TradeOffers_Page.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/support/RecordTable.h"
 #include "tests/game/support/ShopTest.h"
 

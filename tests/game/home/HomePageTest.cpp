@@ -2,10 +2,10 @@
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Image.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/HomeCrates.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "tests/game/home/HomeTest.h"
 #include "tests/game/support/TutorialSteps.h"
 

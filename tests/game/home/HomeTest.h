@@ -5,7 +5,7 @@
 #include "game/app/DataManager.h"
 #include "game/home/news/NewsFeedPaginationController.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "server/world/Scenes.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"

@@ -7,8 +7,8 @@
 #include "game/home/AppVersion.h"
 #include "game/squad/Team.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 

@@ -1,7 +1,7 @@
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Settings.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -9,7 +9,7 @@
 #include "game/identity/logo/LogoAssetManagement.h"
 #include "game/identity/logo/LogoCreatorPresets.h"
 #include "game/identity/shirt/TShirtCreatorPresets.h"
-#include "server/world/Looks.h"
+#include "server/world/looks/Looks.h"
 
 namespace vexa {
 namespace {

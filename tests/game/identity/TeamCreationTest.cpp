@@ -5,7 +5,7 @@
 #include "engine/platform/LocalNotifications.h"
 #include "engine/ui/InputField.h"
 #include "game/app/DataManager.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/identity/LogoShoot.h"
 #include "game/identity/logo/LogoCacheManager.h"
 #include "game/identity/shirt/creator/TShirtCreatorController.h"

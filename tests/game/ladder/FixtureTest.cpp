@@ -1,7 +1,7 @@
 #include "engine/core/Json.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ladder/fixtures/FixtureDAO.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "tests/engine/support/DrivenTest.h"
 #include "tests/game/support/RecordTable.h"
 

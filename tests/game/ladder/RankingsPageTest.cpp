@@ -4,7 +4,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/ladder/rankings/RankingPlacementElement.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -2,8 +2,8 @@
 #include "engine/platform/Settings.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/matchday/bans/BanMaps_Page.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 

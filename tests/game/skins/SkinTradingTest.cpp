@@ -9,10 +9,10 @@
 #include "game/skins/tradeup/SkinTradeStand.h"
 #include "game/skins/tradeup/SkinTrade_Page.h"
 #include "game/tutorial/FreeTutorialManager.h"
-#include "game/ui/framework/Alerts.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/menu/Alerts.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/support/ShopTest.h"
 
 namespace vexa {

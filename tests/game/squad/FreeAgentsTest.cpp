@@ -2,8 +2,8 @@
 #include "engine/ui/Label.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFArrow.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/squad/SquadTest.h"
 
 namespace vexa {

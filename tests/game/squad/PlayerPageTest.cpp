@@ -5,9 +5,9 @@
 #include "game/squad/alteration/TeamAlteration_Modal.h"
 #include "game/squad/older/MovePlayer.h"
 #include "game/squad/player/Player_Page.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/squad/SquadTest.h"
 
 namespace vexa {

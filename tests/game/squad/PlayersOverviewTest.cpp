@@ -1,5 +1,5 @@
 #include "game/squad/SquadTexts.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/squad/SquadTest.h"
 
 namespace vexa {

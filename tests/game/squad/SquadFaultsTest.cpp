@@ -1,6 +1,6 @@
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/squad/SquadTest.h"
 
 namespace vexa {

@@ -1,5 +1,5 @@
 #include "engine/ui/InputField.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/squad/SquadTest.h"
 
 namespace vexa {

@@ -6,8 +6,8 @@
 #include "game/home/inbox/InboxScrollerController.h"
 #include "game/net/APICallManager.h"
 #include "game/youth/sponsors/NegotiationKeys.h"
-#include "server/world/Circuit.h"
 #include "server/world/Scenes.h"
+#include "server/world/competitions/Circuit.h"
 
 namespace vexa {
 namespace {

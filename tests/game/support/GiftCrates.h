@@ -8,7 +8,7 @@
 #include "game/economy/crates/Reward2_Modal.h"
 #include "game/net/APICallManager.h"
 #include "game/skins/Skin.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "server/world/Catalogue.h"
 #include "tests/game/support/RunningGame.h"
 

@@ -7,10 +7,10 @@
 #include "engine/platform/Finder.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Pointer.h"
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/support/Taps.h"
 
 namespace vexa {

@@ -12,8 +12,8 @@
 #include "game/app/AppInitializer.h"
 #include "game/app/DataManager.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "server/world/World.h"
 
 namespace vexa {

@@ -5,10 +5,10 @@
 
 #include "engine/ui/RawImage.h"
 #include "game/skins/tiles/WeaponTile.h"
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/GiftCrates.h"

@@ -5,7 +5,7 @@
 #include "game/tournaments/SecondaryTournamentData.h"
 #include "game/tournaments/TournamentPrizeDAO.h"
 #include "game/tournaments/TournamentPrizePoolData.h"
-#include "server/world/Circuit.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/game/support/RecordTable.h"
 #include "tests/game/support/ReplyTest.h"
 

@@ -2,11 +2,11 @@
 // VEXA_LANGUAGE=ar where wanted.
 
 #include "engine/platform/Settings.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FreeFlowObject.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/tutorial/NewTeam.h"
 

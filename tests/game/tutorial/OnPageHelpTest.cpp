@@ -1,9 +1,9 @@
 #include "engine/draw/Bitmap.h"
 #include "engine/platform/Settings.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/tutorial/help/PaginationController.h"
-#include "game/ui/framework/ModalManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -1,8 +1,8 @@
 #include "engine/platform/DeviceInfo.h"
 #include "game/identity/TShirtShoot.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 
 #include "tests/game/support/TutorialSteps.h"
 #include "tests/game/viewer/ViewerTest.h"

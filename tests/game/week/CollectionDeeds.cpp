@@ -3,7 +3,7 @@
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/skins/tiles/WeaponTile.h"
 #include "game/squad/player/Loadout.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/week/Deeds.h"
 

@@ -1,6 +1,6 @@
 #include "game/home/news/NewsFeedMission_Slide.h"
 #include "game/home/news/NewsFeedPaginationController.h"
-#include "server/world/Circuit.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/game/week/Deeds.h"
 
 namespace vexa::deeds {

@@ -1,5 +1,5 @@
-#include "game/app/PlayerPrefsManager.h"
-#include "server/world/Circuit.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/game/support/Road.h"
 #include "tests/game/week/Deeds.h"
 

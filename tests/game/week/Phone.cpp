@@ -4,11 +4,11 @@
 
 #include "game/app/DataManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/support/Road.h"
 

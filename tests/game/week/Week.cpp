@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "engine/platform/Settings.h"
-#include "server/world/Circuit.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/game/week/Deeds.h"
 
 namespace vexa {

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "game/ui/framework/LoadSpinner.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/squad/SquadTest.h"
 
 namespace vexa {

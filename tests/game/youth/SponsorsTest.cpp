@@ -7,7 +7,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/app/DataManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/youth/sponsors/NegotiationKeys.h"
 #include "game/youth/sponsors/Sponsor_Slide.h"
 #include "game/youth/sponsors/negotiation/NegotationDistractionScript.h"

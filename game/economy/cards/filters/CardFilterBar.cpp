@@ -7,9 +7,9 @@
 #include "game/economy/cards/filters/TacticCardFilterSorting_Map.h"
 #include "game/economy/cards/filters/TacticCardFilterSorting_Modal.h"
 #include "game/economy/cards/filters/TacticCardFilterType_Modal.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
-#include "game/ui/toolkit/MainButton.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -1,6 +1,6 @@
 #include "game/economy/cards/filters/TacticCardFilterRarity_Modal.h"
 
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

@@ -2,7 +2,7 @@
 
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/cards/inventory/TacticsCardsInventoryCellView.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

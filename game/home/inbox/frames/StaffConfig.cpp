@@ -4,7 +4,7 @@
 
 #include "engine/core/Text.h"
 #include "game/app/DataManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

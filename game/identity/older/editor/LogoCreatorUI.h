@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/identity/older/editor/Carousel.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

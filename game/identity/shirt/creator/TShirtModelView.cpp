@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/identity/shirt/creator/TShirtDataManagement.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
 

@@ -9,8 +9,8 @@
 #include "game/matchday/MatchdayCharacter.h"
 #include "game/matchday/postmatch/PlayerStatsColumn.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/Localization.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

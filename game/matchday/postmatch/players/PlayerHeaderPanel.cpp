@@ -6,7 +6,7 @@
 #include "game/matchday/postmatch/players/PlayerStats_Content.h"
 #include "game/matchday/postmatch/players/TeamPanel.h"
 #include "game/ui/toolkit/LazyLoadImage.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

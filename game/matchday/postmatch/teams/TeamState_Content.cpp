@@ -3,8 +3,8 @@
 #include "engine/assets/Template.h"
 #include "engine/draw/Texture.h"
 #include "game/matchday/postmatch/teams/StatPanel.h"
-#include "game/ui/toolkit/ColorUtility.h"
 #include "game/ui/toolkit/LazyLoadImage.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 

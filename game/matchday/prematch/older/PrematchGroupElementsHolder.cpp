@@ -1,7 +1,7 @@
 #include "game/matchday/prematch/older/PrematchGroupElementsHolder.h"
 
 #include "game/identity/LogoShootRequester.h"
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/viewer/MatchViewerV2_Page.h"
 
 namespace vexa {

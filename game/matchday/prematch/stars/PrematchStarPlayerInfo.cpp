@@ -11,7 +11,7 @@
 #include "game/matchday/MatchdayCharacter.h"
 #include "game/matchday/prematch/PrematchRoles.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 

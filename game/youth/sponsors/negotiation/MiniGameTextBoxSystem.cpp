@@ -2,7 +2,7 @@
 
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 

@@ -5,8 +5,8 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Pointer.h"
 #include "game/ui/framework/Slide.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/MainButtonDivided.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButtonDivided.h"
 #include "game/youth/sponsors/negotiation/NegotiationLure.h"
 
 namespace vexa {

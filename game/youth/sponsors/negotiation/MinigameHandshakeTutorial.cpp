@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "game/tutorial/views/TutorialHandController.h"
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/youth/sponsors/negotiation/MiniGameTextBoxSystem.h"
 #include "game/youth/sponsors/negotiation/MinigameHandshake.h"
 

@@ -3,8 +3,8 @@
 #include "game/app/DataManager.h"
 #include "game/app/accounts/ConnectButton.h"
 #include "game/app/accounts/RecoverTeam_Modal.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

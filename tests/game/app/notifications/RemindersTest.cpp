@@ -5,12 +5,12 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/LocalNotifications.h"
 #include "game/app/DataManager.h"
-#include "game/app/LoginManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/app/notifications/GameNotificationsManager.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
 #include "game/app/notifications/Vornix_PushNotifications.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

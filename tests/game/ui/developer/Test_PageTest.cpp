@@ -7,10 +7,10 @@
 #include "game/economy/RewardModalData.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/developer/DemoRewards.h"
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/TutorialSteps.h"
 

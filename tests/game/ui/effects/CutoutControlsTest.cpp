@@ -1,4 +1,4 @@
-#include "game/ui/effects/CutoutControls.h"
+#include "game/ui/effects/screen/CutoutControls.h"
 
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Screen.h"

@@ -1,5 +1,5 @@
-#include "game/ui/effects/DragableObject.h"
-#include "game/ui/effects/OnDragEventComponent.h"
+#include "game/ui/effects/dragging/DragableObject.h"
+#include "game/ui/effects/dragging/OnDragEventComponent.h"
 #include "tests/engine/support/DrivenTest.h"
 
 namespace vexa {

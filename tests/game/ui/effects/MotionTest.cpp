@@ -1,7 +1,7 @@
 #include "engine/draw/Material.h"
 #include "engine/ui/Image.h"
 #include "game/ui/effects/FadePanel.h"
-#include "game/ui/effects/ShakeTrigger.h"
+#include "game/ui/effects/motion/ShakeTrigger.h"
 #include "tests/engine/support/DrivenTest.h"
 
 namespace vexa {

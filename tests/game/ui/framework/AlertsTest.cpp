@@ -1,4 +1,4 @@
-#include "game/ui/framework/Alerts.h"
+#include "game/ui/framework/menu/Alerts.h"
 
 #include "engine/core/Json.h"
 #include "game/app/Config.h"

@@ -1,12 +1,12 @@
 // Help, hints and the forced tutorial, where navigation meets them.
 
 #include "engine/platform/Preferences.h"
-#include "game/app/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
-#include "game/ui/framework/Alerts.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/Alerts.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "tests/game/support/TutorialSteps.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 

@@ -2,8 +2,8 @@
 #include <set>
 
 #include "engine/ui/CanvasGroup.h"
-#include "game/ui/framework/LoadingSpinner.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/framework/loading/LoadingSpinner.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "tests/game/support/TutorialSteps.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 

@@ -3,10 +3,10 @@
 #include "engine/ui/Canvas.h"
 #include "game/app/Config.h"
 #include "game/app/SoundManager.h"
-#include "game/ui/framework/Alerts.h"
-#include "game/ui/framework/MainMenu_Modal.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/Alerts.h"
+#include "game/ui/framework/menu/MainMenu_Modal.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -6,10 +6,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/BackgroundConfig.h"
 #include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/KeyBoardControlsSimulator.h"
 #include "game/ui/framework/Slide.h"
+#include "game/ui/framework/backgrounds/BackgroundConfig.h"
+#include "game/ui/framework/input/KeyBoardControlsSimulator.h"
 #include "tests/game/support/TutorialSteps.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 

@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -2,7 +2,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/app/DataManager.h"
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/ui/framework/ProbeTest.h"
 

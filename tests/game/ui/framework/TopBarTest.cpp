@@ -1,4 +1,4 @@
-#include "game/ui/framework/TopBarV3.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 #include <algorithm>
 
@@ -9,9 +9,9 @@
 #include "engine/ui/Label.h"
 #include "game/app/DataManager.h"
 #include "game/tutorial/TutorialManager.h"
-#include "game/ui/framework/Alerts.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/menu/Alerts.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/TutorialSteps.h"
 

@@ -1,10 +1,10 @@
 #include "engine/draw/Screen.h"
-#include "game/ui/toolkit/ButtonType.h"
-#include "game/ui/toolkit/CustomButton.h"
-#include "game/ui/toolkit/CustomButtonDivided.h"
-#include "game/ui/toolkit/MainButton.h"
-#include "game/ui/toolkit/MainButtonDivided.h"
-#include "game/ui/toolkit/SimpleButton.h"
+#include "game/ui/toolkit/buttons/ButtonType.h"
+#include "game/ui/toolkit/buttons/CustomButton.h"
+#include "game/ui/toolkit/buttons/CustomButtonDivided.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButtonDivided.h"
+#include "game/ui/toolkit/buttons/SimpleButton.h"
 #include "tests/game/ui/toolkit/ControlTest.h"
 
 namespace vexa {

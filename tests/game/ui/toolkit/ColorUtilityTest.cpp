@@ -1,13 +1,13 @@
-#include "game/ui/toolkit/ColorUtility.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 #include <gmock/gmock.h>
 
 #include "engine/assets/Styles.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Text.h"
-#include "game/ui/toolkit/ColorUtilityCacheDebugger.h"
-#include "game/ui/toolkit/UIColorPresets.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/colors/ColorUtilityCacheDebugger.h"
+#include "game/ui/toolkit/colors/UIColorPresets.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace vexa {

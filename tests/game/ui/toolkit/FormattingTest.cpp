@@ -5,13 +5,13 @@
 
 #include "engine/assets/Template.h"
 #include "engine/ui/Label.h"
-#include "game/app/PlayerPrefsManager.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ladder/fixtures/Fixture.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
 #include "game/ui/toolkit/DateTimeHelper.h"
-#include "game/ui/toolkit/Localization.h"
 #include "game/ui/toolkit/LogUtil.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace vexa {

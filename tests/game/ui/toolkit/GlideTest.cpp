@@ -1,11 +1,11 @@
 #include "engine/draw/ParticleSystem.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/ui/toolkit/GlideHelper.h"
-#include "game/ui/toolkit/Glide_BezierMove.h"
-#include "game/ui/toolkit/Glide_DelayedCall.h"
-#include "game/ui/toolkit/Glide_LocalMove.h"
-#include "game/ui/toolkit/Glide_TransformMove.h"
-#include "game/ui/toolkit/Glide_TransformRotate.h"
+#include "game/ui/toolkit/glides/GlideHelper.h"
+#include "game/ui/toolkit/glides/Glide_BezierMove.h"
+#include "game/ui/toolkit/glides/Glide_DelayedCall.h"
+#include "game/ui/toolkit/glides/Glide_LocalMove.h"
+#include "game/ui/toolkit/glides/Glide_TransformMove.h"
+#include "game/ui/toolkit/glides/Glide_TransformRotate.h"
 #include "tests/game/ui/toolkit/ControlTest.h"
 
 namespace vexa {

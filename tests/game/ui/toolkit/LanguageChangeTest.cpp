@@ -1,7 +1,7 @@
 #include "game/identity/LogoShoot.h"
-#include "game/ui/framework/ErrorMessageManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -1,9 +1,9 @@
-#include "game/ui/framework/ErrorMessageManager.h"
-#include "game/ui/framework/LoadSpinner.h"
-#include "game/ui/framework/ModalManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/LanguageButton.h"
-#include "game/ui/toolkit/LanguageSelect_ModalContent.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/toolkit/language/LanguageButton.h"
+#include "game/ui/toolkit/language/LanguageSelect_ModalContent.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {

@@ -1,4 +1,4 @@
-#include "game/ui/toolkit/LocalizeHelper.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 #include <gmock/gmock.h>
 
@@ -8,9 +8,9 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "engine/ui/Label.h"
-#include "game/ui/toolkit/CountryHelper.h"
-#include "game/ui/toolkit/FlagConfig.h"
-#include "game/ui/toolkit/Localization.h"
+#include "game/ui/toolkit/language/CountryHelper.h"
+#include "game/ui/toolkit/language/FlagConfig.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace vexa {

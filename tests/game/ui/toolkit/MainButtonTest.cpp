@@ -1,4 +1,4 @@
-#include "game/ui/toolkit/MainButton.h"
+#include "game/ui/toolkit/buttons/MainButton.h"
 
 #include "engine/draw/Texture.h"
 #include "game/character/CharacterAppearanceSettings.h"

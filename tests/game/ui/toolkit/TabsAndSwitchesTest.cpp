@@ -1,8 +1,8 @@
 #include "engine/draw/Texture.h"
 #include "game/ui/toolkit/CustomSlider.h"
 #include "game/ui/toolkit/LazyLoadImage.h"
-#include "game/ui/toolkit/MainTab.h"
 #include "game/ui/toolkit/SwitchUIElement.h"
+#include "game/ui/toolkit/buttons/MainTab.h"
 #include "tests/game/ui/toolkit/ControlTest.h"
 
 namespace vexa {

@@ -9,7 +9,7 @@
 #include "engine/core/Text.h"
 #include "game/Engine.h"
 #include "game/ui/framework/PageState.h"
-#include "game/ui/toolkit/TextTable.h"
+#include "game/ui/toolkit/language/TextTable.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace vexa {

@@ -1,7 +1,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/motion/Animator.h"
-#include "game/app/PlayerPrefsBool.h"
 #include "game/app/SoundManager.h"
+#include "game/app/preferences/PlayerPrefsBool.h"
 #include "game/viewer/clips/weapons/SOWeaponSkins.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/viewer/actors/YardTest.h"

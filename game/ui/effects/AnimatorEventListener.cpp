@@ -1,7 +1,0 @@
-#include "game/ui/effects/AnimatorEventListener.h"
-
-namespace vexa {
-
-DESCRIBE_COMPONENT(AnimatorEventListener, Component, CallbackFromAnimator)
-
-}  // namespace vexa

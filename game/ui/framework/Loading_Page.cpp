@@ -1,7 +1,0 @@
-#include "game/ui/framework/Loading_Page.h"
-
-namespace vexa {
-
-DESCRIBE_COMPONENT(Loading_Page, GamePage)
-
-}  // namespace vexa

@@ -1,7 +1,0 @@
-#include "game/ui/toolkit/Glide_Runnable.h"
-
-namespace vexa {
-
-DESCRIBE_COMPONENT(Glide_Runnable, Component, time, ease, Run)
-
-}  // namespace vexa

@@ -1,0 +1,7 @@
+#include "game/ui/toolkit/buttons/TouchableComponent.h"
+
+namespace vexa {
+
+DESCRIBE_COMPONENT(TouchableComponent, Graphic)
+
+}  // namespace vexa

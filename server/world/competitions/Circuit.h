@@ -1,0 +1,34 @@
+#pragma once
+
+#include "server/world/competitions/Tournament.h"
+
+// The calendar: a major every ten days, and for each team a secondary tournament every week. A tournament is made and
+// played only when somebody asks for it, so each of these may change the world.
+
+namespace server {
+
+/// This season's major, played up to now. A team that somebody plays enters by its strength, from the first
+/// qualifier round to the groups; the twelve best of the others skip to the Swiss stage.
+Tournament& CurrentMajor(World& world, Time now);
+/// The team's secondary tournament of this week, among teams of its strength; the brands take turns. None when too few
+/// teams are still free. For a new team it is its entrance tournament.
+Tournament* CurrentSecondary(World& world, const Team& team, Time now);
+const Format& BrandOfWeek(int week);
+/// A new team's first tournament, whose semi-finals begin in a few minutes. The weekly ones take the team in after it.
+void FoundEntrance(World& world, const Team& team, Time now);
+
+/// Every tournament that the team has entered, oldest first, played up to now. Last week's secondary one is among them.
+std::vector<const Tournament*> TournamentsOf(World& world, const Team& team, Time now);
+
+/// Due before any change that a match would feel: one whose time has come is played by the team as it was then.
+void PlayDueMatches(World& world, const Team& team, Time now);
+
+/// A prize that waits to be claimed.
+struct PrizeNotice {
+  Id rewardId;
+  const Tournament* tournament;
+  const Prize* prize;
+};
+std::vector<PrizeNotice> OpenPrizes(World& world, const Team& team, Time now);
+
+}  // namespace server

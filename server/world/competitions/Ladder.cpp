@@ -1,0 +1,152 @@
+#include "server/world/competitions/Ladder.h"
+
+#include <algorithm>
+
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+constexpr int kPastMatches = 4;
+constexpr int kOpponentsInReach = 8;
+constexpr int kWinPoints = 22, kLossPoints = 14;
+constexpr int kTiersLostAtSeasonEnd = 3;
+constexpr int kPerTier = LadderRecord::kRewardsPerTier;
+
+Match& ScheduleMatch(World& world, const Team& team, LadderRecord& record, Time start) {
+  Dice dice = world.DiceFor("ladder", team.id).For("match", record.matchesScheduled++);
+  std::vector<const Team*> others;
+  for (const Team& other : world.teams)
+    if (other.id != team.id) others.push_back(&other);
+  std::ranges::stable_sort(others, {},
+                           [&](const Team* other) { return std::abs(other->ladder.points - team.ladder.points); });
+  std::array teams = {team.id, others[dice.Between(0, kOpponentsInReach - 1)]->id};
+  dice.Shuffle(teams);
+  Match& match = Schedule(world, {.type = "ladder", .teams = teams, .start = start, .dice = dice});
+  record.matches.push_back(match.id);
+  return match;
+}
+
+void AddPoints(LadderStanding& standing, int points) {
+  standing.points = std::max(LadderStanding::kLowestPoints, standing.points + points);
+  standing.seasonHigh = std::max(standing.seasonHigh, standing.points);
+}
+
+void EndSeason(World& world, Team& team, int season) {
+  const int tier = team.ladder.Tier();
+  const int tiersFilled = LadderRecord::Unlocked(team.ladder) / kPerTier;
+  // In the top tier points go on beyond a hundred.
+  const int pointsInTier = std::min(team.ladder.PointsInTier(), LadderStanding::kPointsPerTier - 1);
+  const int points = (tier - kTiersLostAtSeasonEnd) * LadderStanding::kPointsPerTier + pointsInTier;
+  team.ladder.points = team.ladder.seasonHigh = std::max(LadderStanding::kLowestPoints, points);
+
+  const auto entry = world.ladderRecords.find(team.id);
+  if (entry == world.ladderRecords.end()) return;
+  LadderRecord& record = entry->second;
+  for (int number = record.rewardsClaimed; number / kPerTier < tiersFilled; number = (number / kPerTier + 1) * kPerTier)
+    record.pastTiers.push_back({season, number});
+  while (record.pastTiers.size() > LadderRecord::kPastTiersKept) record.pastTiers.erase(record.pastTiers.begin());
+  record.rewardsClaimed = LadderRecord::Unlocked(team.ladder);
+}
+
+RewardGroup Book(World& world, Team& team, int season, int number, Time now) {
+  const Dice dice = world.DiceFor("ladder", team.id).For("season", season).For("reward", number);
+  const RewardGroup group = Unwrap(world, dice, LadderReward(number), now);
+  Grant(team, group, now);
+  return group;
+}
+
+}  // namespace
+
+int OpenTier::Tier() const { return firstUnclaimed / kPerTier; }
+
+int LadderRecord::Unlocked(const LadderStanding& standing) {
+  return std::min(standing.points / kPointsPerReward, (LadderStanding::kTopTier + 1) * kRewardsPerTier);
+}
+
+Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, world.madeAt - 11 * kDay, 28 * kDay); }
+
+void EndLadderSeasons(World& world, Time now) {
+  const int first = LadderSeason(world, world.madeAt).number;
+  for (; first + world.ladderSeasonsEnded < LadderSeason(world, now).number; ++world.ladderSeasonsEnded)
+    for (Team& team : world.teams) EndSeason(world, team, first + world.ladderSeasonsEnded);
+}
+
+LadderRecord& LadderRecordOf(World& world, const Team& team) {
+  const auto [entry, isNew] = world.ladderRecords.try_emplace(team.id);
+  LadderRecord& record = entry->second;
+  if (!isNew) return record;
+  record.rewardsClaimed = team.ladder.Tier() * kPerTier;
+  if (team.created >= world.madeAt) return record;
+  record.rewardsClaimed = std::max(record.rewardsClaimed, LadderRecord::Unlocked(team.ladder) - 1);
+  for (int ago = kPastMatches; ago > 0; --ago) {
+    Match& match = ScheduleMatch(world, team, record, world.madeAt - ago * ago * 4 * kHour);
+    Play(world, match, match.start);
+  }
+  return record;
+}
+
+std::vector<const Match*> LatestLadderMatches(World& world, const Team& team, int count) {
+  const std::vector<Id>& ids = LadderRecordOf(world, team).matches;
+  std::vector<const Match*> matches;
+  for (auto id = ids.rbegin(); id != ids.rend() && std::ssize(matches) < count; ++id)
+    matches.push_back(&world.matches.at(*id));
+  return matches;
+}
+
+Match& ScheduleLadderMatch(World& world, const Team& team, Time now) {
+  return ScheduleMatch(world, team, LadderRecordOf(world, team), now);
+}
+
+void PlayLadderMatch(World& world, Match& match, Time now) {
+  if (match.result) return;
+  Play(world, match, now);
+  AddPoints(world.FindTeam(match.Winner())->ladder, kWinPoints);
+  AddPoints(world.FindTeam(match.Loser())->ladder, -kLossPoints);
+  for (const Id team : match.teams) AdvanceMission(world, *world.FindTeam(team), Mission::Type::PlayLadder, now);
+}
+
+Reward LadderReward(int number) {
+  const int tier = number / kPerTier, slot = number % kPerTier;
+  switch (slot) {
+    case 1:
+    case 8: return Reward::Token("training", 1 + tier / 4);
+    case 3: return Reward::Token("youth", 1 + tier / 4);
+    case 6: return Reward::Token("ladder", 1 + tier / 6);
+    case 4: return Reward::Crate("general", 1 + tier / 6);
+    case 9: return Reward::Crate("general", 1 + (tier + 2) / 4);
+    default: return Reward::Cash(500 + 250 * tier + 100 * slot);
+  }
+}
+
+std::optional<RewardGroup> ClaimNextLadderReward(World& world, Team& team, Time now) {
+  LadderRecord& record = LadderRecordOf(world, team);
+  if (record.rewardsClaimed >= LadderRecord::Unlocked(team.ladder)) return std::nullopt;
+  return Book(world, team, LadderSeason(world, now).number, record.rewardsClaimed++, now);
+}
+
+std::optional<OpenTier> ClaimableLadderTier(World& world, const Team& team, Time now) {
+  const LadderRecord& record = LadderRecordOf(world, team);
+  if (!record.pastTiers.empty()) return record.pastTiers.front();
+  const OpenTier lowest = {LadderSeason(world, now).number, record.rewardsClaimed};
+  return lowest.Tier() < team.ladder.Tier() ? std::optional(lowest) : std::nullopt;
+}
+
+std::vector<RewardGroup> ClaimLadderTier(World& world, Team& team, std::int64_t season, Time now) {
+  const std::optional<OpenTier> tier = ClaimableLadderTier(world, team, now);
+  if (!tier || tier->season != season) return {};
+
+  LadderRecord& record = LadderRecordOf(world, team);
+  const int end = (tier->Tier() + 1) * kPerTier;
+  if (record.pastTiers.empty())
+    record.rewardsClaimed = end;
+  else
+    record.pastTiers.erase(record.pastTiers.begin());
+
+  std::vector<RewardGroup> groups;
+  for (int number = tier->firstUnclaimed; number < end; ++number)
+    groups.push_back(Book(world, team, tier->season, number, now));
+  return groups;
+}
+
+}  // namespace server

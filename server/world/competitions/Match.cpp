@@ -1,0 +1,109 @@
+#include "server/world/competitions/Match.h"
+
+#include <algorithm>
+
+#include "server/match/Simulation.h"
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+/// In turn, a team bans the last map that is left in its order, or picks the first.
+std::vector<Veto> HoldVeto(const Team& first, const Team& second, int bestOf) {
+  std::array orders = {std::vector(first.mapOrder.begin(), first.mapOrder.end()),
+                       std::vector(second.mapOrder.begin(), second.mapOrder.end())};
+  std::vector<Veto> vetoes;
+  for (int turn = 0; turn < std::ssize(kMaps); ++turn) {
+    const int side = turn % 2;
+    const bool isPick = turn == std::ssize(kMaps) - 1 || (turn >= 2 && turn < 1 + bestOf);
+    const std::string_view map = isPick ? orders[side].front() : orders[side].back();
+    vetoes.push_back({map, isPick, side});
+    for (auto& order : orders) std::erase(order, map);
+  }
+  return vetoes;
+}
+
+std::vector<std::string_view> Picks(const std::vector<Veto>& vetoes) {
+  std::vector<std::string_view> maps;
+  for (const Veto& veto : vetoes)
+    if (veto.isPick) maps.push_back(veto.map);
+  return maps;
+}
+
+/// Plays it again until that side wins. After some takes, a team that just won't lose has an ever worse day.
+MatchLog SimulateUntilWon(Match& match, LineUps& teams, std::optional<int> winningSide) {
+  constexpr int kFairTakes = 8;
+  for (;; ++match.take) {
+    MatchLog log = match.SimulateWith(teams[0], teams[1]);
+    if (!winningSide || log.maps.back().Winner() == *winningSide) return log;
+    if (match.take < kFairTakes) continue;
+    for (Player& player : teams[1 - *winningSide].players)
+      for (auto& skill : player.skills) skill = skill * 9 / 10;
+  }
+}
+
+}  // namespace
+
+void MapForm::Note(std::string_view map, Time time, bool won) {
+  auto& last = results[MapIndex(map)];
+  last.emplace(std::ranges::find_if(last, [&](const auto& result) { return result.first <= time; }), time, won);
+  if (last.size() > kKept) last.pop_back();
+}
+
+Team Travelling(Team team) {
+  std::erase_if(team.players, [](const Player& player) { return !player.onTeam; });
+  std::erase_if(team.skins, [](const Skin& skin) { return skin.playerId == 0; });
+  std::erase_if(team.cards, [](const Card& card) { return !card.active; });
+  team.freeAgents = {};
+  team.skinStore = {};
+  team.starCandidates = {};
+  return team;
+}
+
+std::vector<Veto> Match::Vetoes(const World& world) const {
+  return result ? result->vetoes : HoldVeto(*world.FindTeam(teams[0]), *world.FindTeam(teams[1]), bestOf);
+}
+
+std::vector<std::string_view> Match::Maps(const World& world) const { return Picks(Vetoes(world)); }
+
+MatchLog Match::Replay() const {
+  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take));
+}
+
+MatchLog Match::SimulateWith(const Team& first, const Team& second) const {
+  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play", take));
+}
+
+Match& Schedule(World& world, Match match) {
+  match.id = world.NextId(3);
+  return world.matches.emplace(match.id, std::move(match)).first->second;
+}
+
+void Play(World& world, Match& match, Time now, std::optional<int> winningSide) {
+  if (match.result) return;
+  Match::Result result{.started = now, .vetoes = match.Vetoes(world)};
+  for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
+  for (const MapLog& map : SimulateUntilWon(match, result.teams, winningSide).maps) {
+    ++result.maps[map.Winner()];
+    for (const int side : {0, 1}) {
+      result.rounds[side] += map.score[side];
+      world.mapForms[match.teams[side]].Note(map.map, now, map.Winner() == side);
+    }
+  }
+  match.result = std::make_shared<const Match::Result>(std::move(result));
+
+  for (const Id team : match.teams) {
+    CountDeed(world, *world.FindTeam(team), Deed::PlayMatch);
+    if (match.type == "ladder") CountDeed(world, *world.FindTeam(team), Deed::PlayLadderMatch);
+  }
+  CountDeed(world, *world.FindTeam(match.Winner()), Deed::WinMatch);
+}
+
+RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {
+  Dice dice = match.dice.For("reward", side);
+  if (side != match.result->WinningSide()) return {{Reward::Cash(200 + 25 * match.result->rounds[side])}};
+  const int rarity = RollRarity(dice);
+  return OpenCrate(world, dice, match.tournamentId ? "general" : "ladder", rarity, now);
+}
+
+}  // namespace server
