@@ -1,4 +1,5 @@
 // A gamer room and its furniture, with all light painted in. What has just been revealed glows at _Fade 0.
+#pragma no_mipmaps
 uniform sampler2D _MainTex;  // default 1 1 1 1
 uniform float _Fade;  // default 1
 

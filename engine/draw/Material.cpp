@@ -64,8 +64,8 @@ void ReadProperty(pugi::xml_node node, Material& material) {
   Refuse("element", kind);
 }
 
-void BindOrStandard(int unit, const Ref<Texture>& texture, Vec4 standard) {
-  if (texture) return texture->Bind(unit, Sampling::Mipmapped);
+void BindOrStandard(int unit, const Ref<Texture>& texture, Sampling sampling, Vec4 standard) {
+  if (texture) return texture->Bind(unit, sampling);
   Device::Get().BindColor(unit, ToPixel({standard.r, standard.g, standard.b, standard.a}));
 }
 
@@ -136,6 +136,7 @@ Program* Material::Use(std::string_view variant) const {
   program->Set("time", static_cast<float>(Clock::GameTime()));
   Device::Get().Apply(state_);
 
+  const Sampling sampling = shader_->ReadsMipmaps() ? Sampling::Mipmapped : Sampling::Bilinear;
   // Every property is written, since the program keeps what the last material with this shader left in it.
   int unit = Device::kFirstMaterialUnit;
   for (const auto& [name, type, standard] : shader_->Properties()) {
@@ -148,7 +149,7 @@ Program* Material::Use(std::string_view variant) const {
       case Vector3: program->Set(name, Vec3(GetVector(name))); break;
       case Vector4: program->Set(name, GetVector(name)); break;
       case Picture:
-        BindOrStandard(unit, GetTexture(name), standard);
+        BindOrStandard(unit, GetTexture(name), sampling, standard);
         program->Set(name, unit++);
         break;
     }

@@ -79,6 +79,11 @@ void Shader::Append(std::string_view source, int depth) {
       Append(*included, depth + 1);
       continue;
     }
+    // Kept out of the source, so that a shader which only adds this to another shares that one's programs.
+    if (line.starts_with("#pragma no_mipmaps")) {
+      readsMipmaps_ = false;
+      continue;
+    }
     const std::optional<Property> property = DeclaredProperty(line);
     if (property && !FindProperty(property->name)) properties_.push_back(*property);
     source_ += line + '\n';

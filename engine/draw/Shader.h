@@ -15,6 +15,7 @@ class Program;
 /// A file `assets/shaders/<name>.glsl` with both stages, between `#ifdef VERTEX` and `#ifdef FRAGMENT`. It may
 /// `#include "other.glsl"`. Uniforms whose names begin with an underscore, one a line, are the properties of its
 /// materials; a comment `// default 1 0.5 0 1` behind one gives its value, or a texture's colour, while none is set.
+/// With a line `#pragma no_mipmaps` those textures are read at their full size only, and no mipmaps are made for them.
 class Shader : public Resource {
  public:
   struct Property {
@@ -34,6 +35,7 @@ class Shader : public Resource {
   const std::string& Name() const { return name_; }
   const std::vector<Property>& Properties() const { return properties_; }
   const Property* FindProperty(std::string_view name) const;
+  bool ReadsMipmaps() const { return readsMipmaps_; }
 
   /// The shader compiled with the macros named in `variant`, apart by spaces, such as "MASKED". Null when it doesn't
   /// compile, which is logged once.
@@ -45,6 +47,7 @@ class Shader : public Resource {
   std::string name_;
   std::string source_;
   std::vector<Property> properties_;
+  bool readsMipmaps_ = true;
   std::map<std::string, Program*, std::less<>> variants_;
 };
 

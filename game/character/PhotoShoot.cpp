@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/Shader.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/draw/RenderTexture.h"
@@ -31,6 +32,18 @@ constexpr const char* kPhotoPose = "man_photo";
 
 void ReleaseShownPicture(PhotoShootRequester& requester) {
   if (requester.GetRenderTexture()) requester.ReleaseRenderTexture();
+}
+
+/// Making them would take longer than the photo, for which the pictures have the right size already.
+Ref<Material> WithoutMipmaps(const Material& skinMaterial) {
+  const Ref<Material> material = Make<Material>(Shader::Load("weapon-skin-photo"));
+  for (const Shader::Property& property : material->GetShader()->Properties()) {
+    if (property.type == Shader::Property::Type::Picture)
+      material->SetTexture(property.name, skinMaterial.GetTexture(property.name));
+    else
+      material->SetVector(property.name, skinMaterial.GetVector(property.name));
+  }
+  return material;
 }
 
 /// Beside the frame loop, which would otherwise do it when the weapon is drawn.
@@ -132,7 +145,7 @@ Task PhotoShoot::WaitForTShirtToBeReady(Ref<Object> characterModel, Callback<> O
 void PhotoShoot::OnSkinMaterial(const Request& task, const Ref<Material>& material) {
   const bool isStillWanted = std::erase(awaitingMaterial, task) > 0;
   if (!isStillWanted) return;
-  task->skinMaterial = SkinCacheManager::Reduced(*material, RENDERSIZE_SKIN);
+  task->skinMaterial = WithoutMipmaps(*SkinCacheManager::Reduced(*material, RENDERSIZE_SKIN));
   AddTaskToQueue(task);
 }
 
