@@ -55,17 +55,11 @@ void AddSlots(Renderer& renderer, const View& view, const Canvas* canvas, std::v
 
 /// Else each picture would be decoded by itself, when its slot is drawn.
 void UnpackPicturesOf(const std::vector<SlotDraw>& slots) {
-  std::vector<PictureOrder> orders;
-  for (const SlotDraw& slot : slots) {
-    for (const Shader::Property& property : slot.material->GetShader()->Properties()) {
-      if (property.type != Shader::Property::Type::Picture) continue;
-      const Ref<Texture> texture = slot.material->GetTexture(property.name);
-      if (texture && texture->NeedsUnpacking() && !std::ranges::count(orders, texture, &PictureOrder::texture))
-        orders.push_back({texture, texture->Size()});
-    }
-  }
-  UnpackTogether(orders,
-                 [&](std::size_t index, Bitmap pixels) { orders[index].texture->TakeUnpacked(std::move(pixels)); });
+  std::vector<Ref<Texture>> pictures;
+  for (const SlotDraw& slot : slots)
+    for (const Shader::Property& property : slot.material->GetShader()->Properties())
+      if (property.type == Shader::Property::Type::Picture) pictures.push_back(slot.material->GetTexture(property.name));
+  UnpackWhole(pictures);
 }
 
 std::vector<SlotDraw> SlotsSeenBy(const Camera* camera, const View& view) {

@@ -41,4 +41,13 @@ void UnpackTogether(const std::vector<PictureOrder>& orders, FunctionRef<void(st
   }
 }
 
+void UnpackWhole(const std::vector<Ref<Texture>>& textures) {
+  std::vector<PictureOrder> orders;
+  for (const Ref<Texture>& texture : textures)
+    if (texture && texture->NeedsUnpacking() && !std::ranges::count(orders, texture, &PictureOrder::texture))
+      orders.push_back({texture, texture->Size()});
+  UnpackTogether(orders,
+                 [&](std::size_t index, Bitmap pixels) { orders[index].texture->TakeUnpacked(std::move(pixels)); });
+}
+
 }  // namespace engine

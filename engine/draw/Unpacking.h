@@ -16,4 +16,7 @@ struct PictureOrder {
 /// Decodes the pictures that one frame needs on several threads, and then hands each to `take` on the caller's.
 void UnpackTogether(const std::vector<PictureOrder>& orders, FunctionRef<void(std::size_t index, Bitmap pixels)> take);
 
+/// Does so for those of the textures that need it, each once and at its own size, and leaves the pixels with them.
+void UnpackWhole(const std::vector<Ref<Texture>>& textures);
+
 }  // namespace engine

@@ -13,6 +13,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Scenery.h"
 #include "engine/draw/Shader.h"
+#include "engine/draw/Unpacking.h"
 #include "engine/ui/CanvasNode.h"
 #include "engine/ui/PartProjection.h"
 #include "engine/ui/SoftEdges.h"
@@ -107,6 +108,7 @@ class Painting {
     tools_.backdrop.Clear();
     Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
     tools_.pages.Complete();
+    UnpackWhole(std::exchange(stillPacked_, {}));
     DrawInto(target);
   }
 
@@ -288,6 +290,7 @@ class Painting {
         kind.material ? WithOwnMaterial(part, kind) : WithoutMaterial(part, isLarge, kind);
     if (shape.softMesh) kind.material = tools_.turned.Get();
     kind.texture = place.texture.Get();
+    if (place.texture && place.texture->NeedsUnpacking()) stillPacked_.push_back(place.texture);
     const auto vertices = projection.Finish(place.uvOffset, place.uvScale, tint, role == Role::Mask);
 
     if (isLarge && place.isOpaque && !kind.maskSheet && HasOpaqueColors(vertices)) {
@@ -361,6 +364,8 @@ class Painting {
   BatchList& batches_ = tools_.NextList();
   std::deque<MaskSheet> maskSheets_;
   StageSheets stageSheets_;
+  /// Pictures that are drawn from their own textures, and not from the pages.
+  std::vector<Ref<Texture>> stillPacked_;
   std::optional<PixelBox> painted_;
 };
 
