@@ -58,7 +58,8 @@ void UnpackPicturesOf(const std::vector<SlotDraw>& slots) {
   std::vector<Ref<Texture>> pictures;
   for (const SlotDraw& slot : slots)
     for (const Shader::Property& property : slot.material->GetShader()->Properties())
-      if (property.type == Shader::Property::Type::Picture) pictures.push_back(slot.material->GetTexture(property.name));
+      if (property.type == Shader::Property::Type::Picture)
+        pictures.push_back(slot.material->GetTexture(property.name));
   UnpackWhole(pictures);
 }
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/draw/Shader.h"
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/draw/Shader.h"
 #include "engine/motion/Animator.h"
 #include "engine/platform/PngFile.h"
 #include "game/character/CharacterCreator.h"

@@ -17,7 +17,7 @@ class LogoChoiceList : public Component {
 
  public:
   /// Appends a button, whose picture takes its colours from `ramped`.
-  void Add(Ref<Sprite> picture, Ref<Material> ramped);
+  void Add(const Ref<Sprite>& picture, Ref<Material> ramped);
   void SetAllPictures(const Ref<Sprite>& picture);
   int Count() const { return static_cast<int>(buttons.size()); }
 
