@@ -81,6 +81,23 @@ TEST_F(DrawAsset, MaterialFileGivesStateAndProperties) {
   EXPECT_THAT(Screen::Picture().At(0, 0), Near(Pixel{255, 255, 0, 255}));
 }
 
+TEST_F(DrawAsset, ShaderWithoutMipmapsReadsTheFullPicture) {
+  const std::string readsSecondLevel = R"(#include "canvas.glsl"
+    uniform sampler2D _Map;
+    #ifdef FRAGMENT
+    vec4 Shade() { return textureLod(_Map, vec2(0.25, 0.5), 1.0); }
+    #endif)";
+  const Ref<Image> image = AddImage(root, kWhole, kWhite);
+  const auto drawnBy = [&](const std::string& source) {
+    const Ref<Material> material = Make<Material>(Make<Shader>("levels", source));
+    material->SetTexture("_Map", Make<Texture>(BitmapOf("rb")));
+    image->SetMaterial(material);
+    return Screen::Picture().At(0, 0);
+  };
+  EXPECT_THAT(drawnBy(readsSecondLevel), Near(Pixel{128, 0, 128, 255}));
+  EXPECT_THAT(drawnBy("#pragma no_mipmaps\n" + readsSecondLevel), Near(kRed));
+}
+
 TEST_F(DrawAsset, FaultyMaterialSaysWhatIsWrong) {
   const std::pair<const char*, const char*> cases[] = {
       {R"(<material shader="none"/>)", "none"},
