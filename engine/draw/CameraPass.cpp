@@ -56,10 +56,7 @@ void AddSlots(Renderer& renderer, const View& view, const Canvas* canvas, std::v
 /// Else each picture would be decoded by itself, when its slot is drawn.
 void UnpackPicturesOf(const std::vector<SlotDraw>& slots) {
   std::vector<Ref<Texture>> pictures;
-  for (const SlotDraw& slot : slots)
-    for (const Shader::Property& property : slot.material->GetShader()->Properties())
-      if (property.type == Shader::Property::Type::Picture)
-        pictures.push_back(slot.material->GetTexture(property.name));
+  for (const SlotDraw& slot : slots) CollectStillPacked(*slot.material, pictures);
   UnpackWhole(pictures);
 }
 

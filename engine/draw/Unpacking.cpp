@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/ParallelFor.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/Shader.h"
 
 namespace engine {
 namespace {
@@ -48,6 +50,14 @@ void UnpackWhole(const std::vector<Ref<Texture>>& textures) {
       orders.push_back({texture, texture->Size()});
   UnpackTogether(orders,
                  [&](std::size_t index, Bitmap pixels) { orders[index].texture->TakeUnpacked(std::move(pixels)); });
+}
+
+void CollectStillPacked(const Material& material, std::vector<Ref<Texture>>& textures) {
+  for (const Shader::Property& property : material.GetShader()->Properties()) {
+    if (property.type != Shader::Property::Type::Picture) continue;
+    const Ref<Texture> texture = material.GetTexture(property.name);
+    if (texture && texture->NeedsUnpacking()) textures.push_back(texture);
+  }
 }
 
 }  // namespace engine

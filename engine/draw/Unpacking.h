@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class Material;
+
 /// A texture that needs unpacking, and the size at which its pixels are wanted.
 struct PictureOrder {
   Ref<Texture> texture;
@@ -18,5 +20,8 @@ void UnpackTogether(const std::vector<PictureOrder>& orders, FunctionRef<void(st
 
 /// Does so for those of the textures that need it, each once and at its own size, and leaves the pixels with them.
 void UnpackWhole(const std::vector<Ref<Texture>>& textures);
+
+/// Adds those of the material's pictures that need unpacking to `textures`.
+void CollectStillPacked(const Material& material, std::vector<Ref<Texture>>& textures);
 
 }  // namespace engine

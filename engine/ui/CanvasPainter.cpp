@@ -286,6 +286,7 @@ class Painting {
     const bool isLarge = !shape.softMesh && shown.Width() * shown.Height() >= kLargeArea;
 
     BatchList::Kind kind{.material = MaterialOf(shape.graphic, part), .maskSheet = MaskSheetOf(surroundings)};
+    if (kind.material && !part.material) CollectStillPacked(*kind.material, stillPacked_);
     const PicturePages::Place place =
         kind.material ? WithOwnMaterial(part, kind) : WithoutMaterial(part, isLarge, kind);
     if (shape.softMesh) kind.material = tools_.turned.Get();
