@@ -183,13 +183,20 @@ PhotoShoot::Request PhotoShoot::NextTask() {
 
 Task PhotoShoot::PhotoCapturer() {
   photoShootIsRunning = true;
+  Request prepared;
+  std::vector<Job<bool>> unpacking;
+  const auto prepare = [&](const Request& task) {
+    if (std::exchange(prepared, task) != task) unpacking = UnpackPictures(task->skinMaterial);
+  };
   while (Request task = NextTask()) {
     ReleaseShownPicture(*task->target);
-    const std::vector<Job<bool>> unpacking = UnpackPictures(task->skinMaterial);
+    prepare(task);
     co_await NextFrame();
     for (const Job<bool>& picture : unpacking) co_await picture;
     task = NextTask();
     if (!task) break;
+    // The pictures of the next are unpacked while this photo is taken.
+    if (photoTasksQueue.size() > 1) prepare(*std::next(photoTasksQueue.begin()));
     try {
       if (task->requestType == RequestType::Skin)
         ServeSkin(task);
