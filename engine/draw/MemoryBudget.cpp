@@ -15,6 +15,8 @@ constexpr int kFramesUntilStale = 9000;
 constexpr int kFramesInUse = 2;
 /// Evictions leave holes in the heap that the next pictures may not fit; after this much, they are measured.
 constexpr std::size_t kEvictedBetweenLooks = 4 << 20;
+/// Giving those holes back costs a frame. Below this size of the process, it waits until pictures have stopped coming.
+constexpr std::size_t kTightBytes = 272 << 20;
 
 }  // namespace
 
@@ -23,6 +25,7 @@ void MemoryBudget::Share::Use(std::size_t bytes) {
   if (budget_) {
     budget_->shares_.splice(budget_->shares_.end(), budget_->shares_, place_);
   } else {
+    Memory::NoteArrival();
     budget_ = &Current();
     place_ = budget_->shares_.insert(budget_->shares_.end(), this);
   }
@@ -55,6 +58,7 @@ void MemoryBudget::EvictAll() {
 void MemoryBudget::EndFrame() {
   while (MustEvictOldest()) EvictOldest();
   if (bytesEvicted_ < kEvictedBetweenLooks) return;
+  if (Memory::ArePicturesComing() && Memory::ResidentBytes() < kTightBytes) return;
   bytesEvicted_ = 0;
   Memory::GiveBackFreedIfMuch();
 }

@@ -8,6 +8,8 @@
 #include <span>
 
 #include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/MemoryBudget.h"
 #include "engine/draw/RenderTexture.h"
 
@@ -73,6 +75,11 @@ std::ptrdiff_t Surplus() {
 /// As it was when the scene began, or memory was last given back.
 std::ptrdiff_t usualSurplus = 0;
 
+struct Arrivals {
+  /// In game time.
+  double endAt = 0;
+};
+
 }  // namespace
 
 void Memory::PrepareForScene() {
@@ -98,6 +105,10 @@ void Memory::ReleaseAll() {
   Assets::ReleaseUnused();
   GiveBackFreed();
 }
+
+void Memory::NoteArrival() { PerApp<Arrivals>().endAt = Clock::GameTime() + 1; }
+
+bool Memory::ArePicturesComing() { return Clock::GameTime() < PerApp<Arrivals>().endAt; }
 
 std::size_t Memory::ResidentBytes() { return ReadResident().bytes; }
 

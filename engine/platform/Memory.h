@@ -19,6 +19,11 @@ class Memory {
   /// The answer to the system's low-memory event, between two frames: all goes that can be had again.
   static void ReleaseAll();
 
+  /// For whoever loads or takes a picture.
+  static void NoteArrival();
+  /// Whether something came within the last second.
+  static bool ArePicturesComing();
+
   /// What the process occupies now.
   static std::size_t ResidentBytes();
 };

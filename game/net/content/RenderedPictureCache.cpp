@@ -14,14 +14,10 @@ namespace {
 
 /// After a burst of pictures, their layers aren't needed again soon, and the allocator keeps a burst's worth of copies.
 Task GiveMemoryBackSoon() {
-  MemoryBudget& budget = MemoryBudget::Current();
   // It makes a frame late, so it waits until pictures have stopped coming.
-  std::size_t bytesBefore = 0;
-  do {
-    bytesBefore = budget.BytesInUse();
-    co_await Seconds(1);
-  } while (budget.BytesInUse() != bytesBefore);
-  budget.BeginScene();
+  do co_await Seconds(1);
+  while (Memory::ArePicturesComing());
+  MemoryBudget::Current().BeginScene();
   co_await NextFrame();
   Memory::GiveBackFreed();
 }
