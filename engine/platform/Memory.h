@@ -8,8 +8,8 @@ namespace engine {
 /// system and fetch them again in every frame.
 class Memory {
  public:
-  /// For a page change. Memory that is fetched anew costs more than the pictures that fill it, so what was freed is
-  /// only given back when the process has grown large.
+  /// For a page change, or the end of a long load. Memory that is fetched anew costs more than the pictures that fill
+  /// it, so what was freed is only given back when the process has grown large.
   static void PrepareForScene();
   /// Hands what the allocator keeps to the system. It takes milliseconds.
   static void GiveBackFreed();

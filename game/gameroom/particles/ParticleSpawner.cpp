@@ -1,9 +1,8 @@
 #include "game/gameroom/particles/ParticleSpawner.h"
 
-#include <cmath>
-
 #include "engine/core/Random.h"
 #include "engine/draw/ParticleSystem.h"
+#include "game/net/Extensions.h"
 #include "game/ui/toolkit/glides/Glide_BezierMove.h"
 
 namespace vexa {
@@ -13,13 +12,6 @@ DESCRIBE_COMPONENT(ParticleSpawner, Component, baseRotationForSubsequentParticle
                    randomInitialAngleMin, randomInitialAngleMax, randomControlPointAdditionalMultiplierMin,
                    randomControlPointAdditionalMultiplierMax, minTime, maxTime, controlPointPositionMultiplier,
                    fromTransform, minNumberOfParticles, maxNumberOfParticles, pool)
-
-namespace {
-
-float AngleOf(Vec2 direction) { return glm::degrees(std::atan2(direction.y, direction.x)); }
-Vec2 DirectionAt(float degrees) { return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))}; }
-
-}  // namespace
 
 void ParticleSpawner::SpawnExplosionParticle(ParticleColor color, std::optional<Vec3> start) {
   Launch(ParticlePool::ParticleType::Explosion, color, start.value_or(fromTransform->Position()));
@@ -32,7 +24,8 @@ void ParticleSpawner::SpawnTrailParticles(ParticleColor color, Vec3 target, std:
   Random& random = Random::Shared();
   const Vec3 from = start.value_or(fromTransform->Position());
   const int count = random.Range(minCount.value_or(minNumberOfParticles), maxCount.value_or(maxNumberOfParticles));
-  const float baseAngle = AngleOf(from - target) + random.Range(randomInitialAngleMin, randomInitialAngleMax);
+  const Vec2 away = Vec2(from) == Vec2(target) ? Vec2(1, 0) : glm::normalize(Vec2(from - target));
+  const Vec2 baseDirection = Extensions::Rotate(away, random.Range(randomInitialAngleMin, randomInitialAngleMax));
 
   for (int index = 0; index < count; ++index) {
     const float seconds = random.Range(minSeconds.value_or(minTime), maxSeconds.value_or(maxTime));
@@ -42,7 +35,7 @@ void ParticleSpawner::SpawnTrailParticles(ParticleColor color, Vec3 target, std:
     const float distance =
         random.Range(randomControlPointAdditionalMultiplierMin, randomControlPointAdditionalMultiplierMax) +
         controlPointPositionMultiplier;
-    const Vec2 swing = DirectionAt(baseAngle + degrees * index) * distance;
+    const Vec2 swing = Extensions::Rotate(baseDirection, degrees * index) * distance;
 
     const auto flight = Launch(ParticlePool::ParticleType::Trail, color, from)->Get<Glide_BezierMove>();
     flight->SetTweenStart(from);
