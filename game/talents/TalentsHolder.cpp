@@ -6,7 +6,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(TalentsHolder, Component, checkmarkNotSet, checkmarkSet, checkmarkAnimateImage, dots,
-                   talentStringTxt)
+                   talentStringTxt, nextLevelMark)
 
 namespace {
 
@@ -20,6 +20,15 @@ int VariantOf(int staffIndex, int talent, int level) {
   if (staffIndex == 1) return talent == 5 ? specialFourth : 1;
   if (talent == 1) return level <= 2 ? 1 : level == 4 || level == 5 ? 4 : 3;
   return talent == 2 && level != 1 ? 2 : 1;
+}
+
+/// A text's first line is the figure that the eye looks for.
+std::string WithLargeFigure(const std::string& text) {
+  constexpr std::string_view kBreak = "<br>";
+  const std::size_t end = text.find(kBreak);
+  if (end == std::string::npos) return text;
+  return Format("<b><size=150%>{0}</size></b><br><color=text-muted>{1}</color>", text.substr(0, end),
+                text.substr(end + kBreak.size()));
 }
 
 }  // namespace
@@ -36,7 +45,8 @@ void TalentsHolder::Init(int index, const TalentTree::Talent& talent, int staffI
   this->index = index;
   GetObject().SetActive(true);
   const std::string text = LocalizeHelper::Get(GetTalentTextTranslated(staffIndex, talent.talent, index + 1));
-  talentStringTxt->SetText(index < std::ssize(talent.replace) ? talent.replace[index].Replace(text) : text);
+  talentStringTxt->SetText(
+      WithLargeFigure(index < std::ssize(talent.replace) ? talent.replace[index].Replace(text) : text));
   ShowState(talent.level, anyPointsAvailable);
   dots->GetObject().SetActive(index + 1 != talent.maxLevel);
 }
@@ -63,6 +73,7 @@ void TalentsHolder::ReInitCheckmarks(int level, bool anyPointsAvailable) {
 }
 
 void TalentsHolder::NoMoreSkillPointsResetTalentColors() {
+  nextLevelMark->SetActive(false);
   if (!isOwned) Tint("FullWhite");
 }
 
@@ -71,7 +82,9 @@ void TalentsHolder::ShowState(int level, bool anyPointsAvailable) {
   isOwned = index < level;
   checkmarkNotSet->GetObject().SetActive(!isOwned);
   checkmarkSet->GetObject().SetActive(isOwned);
-  Tint(isOwned ? "FullWhite25" : index == level && anyPointsAvailable ? "TalentHolderNextLevel" : "FullWhite");
+  const bool isNext = index == level && anyPointsAvailable;
+  nextLevelMark->SetActive(isNext);
+  Tint(isOwned ? "FullWhite25" : isNext ? "TalentHolderNextLevel" : "FullWhite");
 }
 
 void TalentsHolder::Tint(std::string_view colorKey) {

@@ -37,6 +37,8 @@ class TalentsHolder : public Component {
 
   Needed<Image> checkmarkNotSet, checkmarkSet, checkmarkAnimateImage, dots;
   Needed<Label> talentStringTxt;
+  /// Lights the level that the next point buys.
+  Needed<Object> nextLevelMark;
 
   int index = 0;
   bool isOwned = false;

@@ -44,7 +44,7 @@ TEST_F(TalentPagesTest, EveryCardHasItsNameAndItsLevelsTheirTexts) {
   EXPECT_EQ(driver.Text("xpAmountTxt"), "50XP/500XP");
   EXPECT_EQ(driver.Get("barFill")->Width(), 18);
   EXPECT_EQ(driver.Text(coach0 + "/headerTxt"), "Aim drills");
-  EXPECT_EQ(driver.Text(coach0 + "/talentsHolders 3/talentStringTxt"), "Each session trains an aiming skill");
+  EXPECT_EQ(driver.Text(coach0 + "/talentsHolders 3/talentStringTxt"), "Always\ntrains an aiming skill");
   for (const char* tab : {"tabs 1", "tabs 2", "tabs 0"}) {
     Tap(tab);
     EXPECT_EQ(driver.FindAll("talentStringTxt").size(), 25);
@@ -78,7 +78,7 @@ TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
 
 TEST_F(TalentPagesTest, ASpentPointShowsInTheNextTraining) {
   OpenAt(5, PageState::STAFFTALENTTREE);
-  EXPECT_EQ(driver.Text(coach1 + "/talentsHolders 0/talentStringTxt"), "+5% XP from training");
+  EXPECT_EQ(driver.Text(coach1 + "/talentsHolders 0/talentStringTxt"), "+5%\nXP from training");
   Tap(coach1 + "/levelUpBtn");
   Open(PageState::GAMEROOM);
   Tap("runTeamTrainingBtn", 1);
