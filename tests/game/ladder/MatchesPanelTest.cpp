@@ -100,6 +100,8 @@ class MatchesTest : public GameTest {
              "Current tournament Bronze match", "a1 l2 l1*", "a1", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
             {home("eliminated", true, {seen, Match("a3", "doz", "", 9000), Match("a4", "doz", "", 9900)}),
              "Eliminated Next major starts in 2h 29m", "a3 l2 l1* m1*", "a3 m1*", "TOURNAMENTS_OVERVIEW"},
+            {home("eliminated", true, Json::array({Match("a5", "doz", "live", -60)})),
+             "Current tournament Bronze match", "l2 l1*", "", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
             {home("active", true, {seen, next, first, lastSeason}), "Next major match Minor Groups 2h 29m",
              "l2 l1* m1* a0", "m1* a0", "MATCHVIEWER m4"},
             {home("", false, Json::array()), "Not qualified Starting soon", "l2 l1*", "", "TOURNAMENTS_OVERVIEW"},
