@@ -14,7 +14,7 @@
 namespace vexa {
 namespace {
 
-constexpr size_t kEnglishColumn = 0;
+constexpr std::string_view kEnglish = "en";
 constexpr const char* kPreferenceKey = "Language";
 constexpr std::string_view kNoBreakSpace = "\u00A0";
 
@@ -46,7 +46,7 @@ std::string PluralForm(std::string_view languageCode, std::int64_t count) {
 
 Localization& Localization::Instance() { return PerApp<Localization>(); }
 
-Localization::Localization() : table(std::make_unique<TextTable>()) {
+Localization::Localization() : english(std::make_unique<TextTable>(kEnglish)) {
   Label::SetTranslator([](const std::string& text) { return std::string(Instance().Find(text).value_or(text)); });
   Use("English");
 }
@@ -69,32 +69,27 @@ bool Localization::Use(std::string_view nameOrCode) {
   if (found == std::end(kLanguages)) return false;
 
   language = found;
-  const auto column = std::ranges::find(TextTable::kColumns, language->code);
-  ownColumn = column == TextTable::kColumns.end() ? kEnglishColumn : column - TextTable::kColumns.begin();
+  own = language->code == kEnglish ? nullptr : std::make_unique<TextTable>(language->code);
   Label::SetLanguage(std::string(language->code), language->rightToLeft);
   return true;
 }
 
-std::optional<std::string_view> Localization::Find(std::string_view term) const { return Cell(term, ColumnFor(term)); }
+std::optional<std::string_view> Localization::Find(std::string_view term) const {
+  const std::string_view* text = own ? own->Find(term) : nullptr;
+  if (!text) text = english->Find(term);
+  return text ? std::optional(*text) : std::nullopt;
+}
 
 std::optional<std::string_view> Localization::FindPlural(std::string_view term, std::int64_t count) const {
-  const size_t column = ColumnFor(term);
-  const auto form = Cell(Format("{0}.{1}", term, PluralForm(TextTable::kColumns[column], count)), column);
-  return form ? form : Cell(term, column);
+  // The form belongs to the language that the text comes in.
+  const bool isOwn = own && own->Find(term);
+  const std::string form = PluralForm(isOwn ? language->code : kEnglish, count);
+  const std::string_view* text = (isOwn ? own : english)->Find(Format("{0}.{1}", term, form));
+  return text ? *text : Find(term);
 }
 
 std::string Localization::FormatNumber(double value, int decimals) const {
   return FormatFixed(value, decimals, language->groupSeparator, language->decimalPoint);
-}
-
-size_t Localization::ColumnFor(std::string_view term) const {
-  return Cell(term, ownColumn) ? ownColumn : kEnglishColumn;
-}
-
-std::optional<std::string_view> Localization::Cell(std::string_view term, size_t column) const {
-  const TextTable::Row* row = table->Find(term);
-  if (!row || (*row)[column].empty()) return std::nullopt;
-  return (*row)[column];
 }
 
 }  // namespace vexa

@@ -36,7 +36,8 @@ class Localization {
   bool SetLanguage(std::string_view nameOrCode);
   const Language& CurrentLanguage() const { return *language; }
 
-  /// In the current language, or else in English; none when the term has neither.
+  /// In the current language, or else in English; none when the term has neither. The text lasts until the language
+  /// changes.
   std::optional<std::string_view> Find(std::string_view term) const;
   /// The same in the form that goes with this count: that of "term.one", "term.few" … where the language has one.
   std::optional<std::string_view> FindPlural(std::string_view term, std::int64_t count) const;
@@ -46,13 +47,11 @@ class Localization {
 
  private:
   bool Use(std::string_view nameOrCode);
-  /// The column in which the term is read.
-  size_t ColumnFor(std::string_view term) const;
-  std::optional<std::string_view> Cell(std::string_view term, size_t column) const;
 
-  std::unique_ptr<const TextTable> table;
+  std::unique_ptr<const TextTable> english;
+  /// The current language's texts; none in English.
+  std::unique_ptr<const TextTable> own;
   const Language* language = nullptr;
-  size_t ownColumn = 0;
 };
 
 }  // namespace vexa

@@ -6,13 +6,13 @@
 
 namespace vexa {
 
-TextTable::TextTable() {
-  for (const std::string& name : Assets::List("texts", ".txt")) AddFile(name + ".txt");
+TextTable::TextTable(std::string_view languageCode) {
+  for (const std::string& name : Assets::List(Format("texts/{0}", languageCode), ".txt")) AddFile(name + ".txt");
 }
 
-const TextTable::Row* TextTable::Find(std::string_view term) const {
-  const auto found = rows.find(term);
-  return found == rows.end() ? nullptr : &found->second;
+const std::string_view* TextTable::Find(std::string_view term) const {
+  const auto found = texts.find(term);
+  return found == texts.end() ? nullptr : &found->second;
 }
 
 void TextTable::AddFile(const std::string& path) {
@@ -28,15 +28,14 @@ void TextTable::AddFile(const std::string& path) {
 
 std::string TextTable::AddLine(std::string_view line) {
   const std::vector<std::string_view> cells = Split(line, '|');
-  const std::string_view term = Trim(cells[0]);
-  if (term.empty() || cells.size() < 2 || cells.size() > 1 + kColumns.size())
-    return Format("expected a term and 1 to {0} texts, parted by \"|\"", kColumns.size());
+  if (cells.size() != 2 || Trim(cells[0]).empty() || Trim(cells[1]).empty())
+    return "expected a term and its text, parted by \"|\"";
 
-  Row row;
-  for (size_t cell = 1; cell < cells.size(); ++cell) row[cell - 1] = Unescape(Trim(cells[cell]));
+  const std::string_view term = Trim(cells[0]);
+  const std::string_view text = Unescape(Trim(cells[1]));
   // Two people may add the same line, and the files merge by union.
-  const Row& held = rows.emplace(term, row).first->second;
-  return held == row ? "" : Format("\"{0}\" is there twice, with different texts", term);
+  const std::string_view held = texts.emplace(term, text).first->second;
+  return held == text ? "" : Format("\"{0}\" is there twice, with different texts", term);
 }
 
 std::string_view TextTable::Unescape(std::string_view cell) {

@@ -23,14 +23,15 @@ using Countries = AssetTest;
 void Speak(std::string_view language) { ASSERT_TRUE(Localization::Instance().SetLanguage(language)) << language; }
 
 TEST_F(Texts, FallBackToEnglishThenToTheFallbackThenToTheTerm) {
-  Write("texts/zz.txt", "Test/Whole | one | eins | один | واحد\nTest/English | two | | два\nTest/Empty | |");
+  Write("texts/en/zz.txt", "Test/Whole | one\nTest/English | two");
+  Write("texts/de/zz.txt", "Test/Whole | eins");
+  Write("texts/ar/zz.txt", "Test/Whole | واحد");
   const struct {
     const char *language, *term, *text;
   } cases[] = {
       {"English", "Test/Whole", "one"},       {"German", "Test/Whole", "eins"},
-      {"ru", "Test/Whole", "один"},           {"Arabic", "Test/Whole", "واحد"},
-      {"pt-BR", "Test/Whole", "one"},         {"German", "Test/English", "two"},
-      {"Arabic", "Test/English", "two"},      {"German", "Test/Empty", "Test/Empty"},
+      {"Arabic", "Test/Whole", "واحد"},       {"pt-BR", "Test/Whole", "one"},
+      {"German", "Test/English", "two"},      {"Arabic", "Test/English", "two"},
       {"German", "test/whole", "test/whole"}, {"German", "", ""},
   };
   for (const auto& c : cases) {
@@ -38,7 +39,7 @@ TEST_F(Texts, FallBackToEnglishThenToTheFallbackThenToTheTerm) {
     EXPECT_EQ(L::Get(c.term), c.text) << c.language;
   }
   EXPECT_EQ(L::Get("Test/Whole", "fallback"), "eins");
-  EXPECT_EQ(L::Get("Test/Empty", "fallback"), "fallback");
+  EXPECT_EQ(L::Get("Test/Missing", "fallback"), "fallback");
   EXPECT_EQ(L::Get("Test/Missing", ""), "");
   EXPECT_EQ(L::Get("Test/Missing", std::nullopt), "Test/Missing");
 
@@ -47,7 +48,7 @@ TEST_F(Texts, FallBackToEnglishThenToTheFallbackThenToTheTerm) {
 }
 
 TEST_F(Texts, TakeThePluralFormOfTheLanguageTheyComeIn) {
-  Write("texts/zz.txt", "Test/Wins | {0} wins\nTest/Wins.one | {0} win");
+  Write("texts/en/zz.txt", "Test/Wins | {0} wins\nTest/Wins.one | {0} win");
   const char* days = "Misc/Time/days";
   const struct {
     const char *language, *term;

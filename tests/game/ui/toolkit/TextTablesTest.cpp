@@ -15,12 +15,11 @@
 namespace vexa {
 namespace {
 
-using testing::ElementsAre;
 using testing::IsEmpty;
 
 class TextTables : public AssetTest {
  protected:
-  bool HasEnglish(std::string_view term) const { return table.Find(term) && !table.Find(term)->front().empty(); }
+  bool HasEnglish(std::string_view term) const { return english.Find(term); }
   static bool IsAsset(const std::string& path) {
     return Assets::Locate(path + ".xml") || Assets::Locate(path + ".png") || Assets::Locate(path + ".material");
   }
@@ -28,7 +27,7 @@ class TextTables : public AssetTest {
   /// Each quoted text of these files that begins with a family of terms and isn't the start of one put together.
   std::vector<std::string> TermsWithoutEnglish(const std::filesystem::path& folder, std::set<std::string> endings) {
     std::set<std::string, std::less<>> families;
-    for (const auto& [term, row] : table.Rows()) families.emplace(term.substr(0, term.find('/')));
+    for (const auto& [term, text] : english.Texts()) families.emplace(term.substr(0, term.find('/')));
 
     const std::regex quoted(R"re((\btext=)?"(([A-Z]\w+)/[^"{]*[^"{/ ])"(?! \+))re");
     std::vector<std::string> missing;
@@ -53,7 +52,7 @@ class TextTables : public AssetTest {
     return missing;
   }
 
-  const TextTable table;
+  const TextTable english{"en"};
   int termsSeen = 0;
 };
 
@@ -72,7 +71,31 @@ std::string_view WithoutPluralForm(std::string_view term) {
   return term;
 }
 
-TEST_F(TextTables, HoldNoBrokenLineAndNoTermTwice) { EXPECT_THAT(table.Faults(), IsEmpty()); }
+std::set<std::string> Languages() {
+  std::set<std::string> codes;
+  for (const auto& folder : std::filesystem::directory_iterator("assets/texts")) codes.insert(folder.path().filename());
+  return codes;
+}
+
+TEST_F(TextTables, HoldNoBrokenLineAndNoTermTwice) {
+  for (const std::string& language : Languages()) EXPECT_THAT(TextTable(language).Faults(), IsEmpty());
+}
+
+// Without its text a term would come in English, between texts of the player's own language.
+TEST_F(TextTables, HaveTheSameTermsInEveryLanguage) {
+  const std::string names = Assets::Read("texts/en/names.txt").value();
+  std::set<std::string_view> expected;
+  for (const auto& [term, text] : english.Texts())
+    if (WithoutPluralForm(term) == term && !Contains(names, Format("\n{0} | ", term))) expected.insert(term);
+
+  for (const std::string& language : Languages()) {
+    if (language == "en") continue;
+    const TextTable table(language);
+    std::set<std::string_view> held;
+    for (const auto& [term, text] : table.Texts()) held.insert(WithoutPluralForm(term));
+    EXPECT_THAT(held, testing::ContainerEq(expected)) << language;
+  }
+}
 
 TEST_F(TextTables, HaveEnglishForEveryTermInCodeAndTemplates) {
   EXPECT_THAT(TermsWithoutEnglish("game", {".cpp", ".h"}), IsEmpty());
@@ -81,7 +104,7 @@ TEST_F(TextTables, HaveEnglishForEveryTermInCodeAndTemplates) {
 }
 
 TEST_F(TextTables, HaveEnglishForTheTermsThatCodePutsTogether) {
-  for (const auto& [term, row] : table.Rows())
+  for (const auto& [term, text] : english.Texts())
     if ((term.starts_with("Misc/Time/Months/") || term.starts_with("Game/Wear and Tear/")) && !term.ends_with(".abbr"))
       EXPECT_TRUE(HasEnglish(Format("{0}.abbr", term))) << term;
   for (const PageState page : MembersOf<PageState>())
@@ -104,30 +127,33 @@ TEST_F(TextTables, HaveEnglishForTheTabsOfPages) {
 }
 
 TEST_F(TextTables, AgreeWithEnglishOnPlaceholdersAndTags) {
-  for (const auto& [term, row] : table.Rows()) {
-    const std::string_view base = WithoutPluralForm(term);
-    ASSERT_TRUE(HasEnglish(base)) << term;
-    for (const std::string_view text : row)
-      if (!text.empty()) EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(table.Find(base)->front())) << term;
+  for (const std::string& language : Languages()) {
+    const TextTable table(language);
+    for (const auto& [term, text] : table.Texts()) {
+      const std::string_view* original = english.Find(WithoutPluralForm(term));
+      ASSERT_TRUE(original) << term;
+      EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(*original)) << language << ": " << term;
+    }
   }
 }
 
 TEST_F(TextTables, SkipAndReportBadLinesAndReadTheRest) {
-  Write("texts/zz.txt",
+  Write("texts/xx/zz.txt",
         "# a comment\r\n"
-        "Test/A, b / c | \\sone\\ntwo\\!\\s | | три\r\n"
+        "Test/A, b / c | \\sone\\ntwo\\!\\s\r\n"
         "Test/A, b / c | again\n"
         "no text\n"
-        "Test/Wide | 1 | 2 | 3 | 4 | 5\n"
+        "Test/Empty |\n"
+        "Test/Wide | 1 | 2\n"
         "Test/Last | last\n"
         "Test/Last|last");
-  const TextTable read;
-  EXPECT_THAT(*read.Find("Test/A, b / c"), ElementsAre(" one\ntwo| ", "", "три", ""));
-  EXPECT_EQ(read.Find("Test/Last")->front(), "last");
-  EXPECT_THAT(read.Faults(), testing::IsSupersetOf(
-                                 {testing::StartsWith("texts/zz.txt:3: \"Test/A, b / c\" is there twice"),
-                                  testing::StartsWith("texts/zz.txt:4: "), testing::StartsWith("texts/zz.txt:5: ")}));
-  EXPECT_THAT(read.Faults(), testing::Each(testing::Not(testing::HasSubstr("Test/Last")))) << "the same line twice";
+  const TextTable read("xx");
+  EXPECT_EQ(*read.Find("Test/A, b / c"), " one\ntwo| ");
+  EXPECT_EQ(*read.Find("Test/Last"), "last");
+  EXPECT_THAT(read.Faults(), testing::ElementsAre(
+                                 testing::StartsWith("texts/xx/zz.txt:3: \"Test/A, b / c\" is there twice"),
+                                 testing::StartsWith("texts/xx/zz.txt:4: "), testing::StartsWith("texts/xx/zz.txt:5: "),
+                                 testing::StartsWith("texts/xx/zz.txt:6: ")));
 }
 
 }  // namespace
