@@ -256,9 +256,9 @@ void TutorialManager::OverlayActive() {
   if (OverlayObject) OverlayObject->SetActive(true);
 }
 
-void TutorialManager::OverlayActive(std::string screenMask) {
+void TutorialManager::OverlayActive(std::string screenMask, std::string spotlight) {
   OverlayActive();
-  if (OverlayMask) OverlayMask->Free(std::move(screenMask));
+  if (OverlayMask) OverlayMask->Free(std::move(screenMask), std::move(spotlight));
 }
 
 void TutorialManager::OnMaskPressed() {

@@ -68,8 +68,8 @@ class TutorialManager : public Singleton<TutorialManager> {
   void OverlayBlock();
   void OverlayClear();
   void OverlayActive();
-  /// With an opening over this object: see `TutorialTarget`.
-  void OverlayActive(std::string screenMask);
+  /// With an opening over the first of these objects, and the second lit: see `TutorialTarget`.
+  void OverlayActive(std::string screenMask, std::string spotlight = {});
   void OnMaskPressed();
 
   /// For admins: goes on from this step, also when the tutorial was finished. Nothing is stored or reported.

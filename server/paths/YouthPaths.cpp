@@ -112,14 +112,19 @@ Json SpinJson(const Call& call) {
 }
 
 /// Rolls every column whose number, from 0, isn't held.
-Json Roll(const Call& call, const std::vector<std::int64_t>& held) {
+void Roll(const Call& call, const std::vector<std::int64_t>& held) {
   Team& team = call.Caller();
   Dice dice = call.world.NextDice("spins", team.id);
   const int columns = ColumnCount(team);
   team.academy.spin.resize(columns);
   for (int column = 0; column < columns; ++column)
     if (std::ranges::count(held, column) == 0) team.academy.spin[column] = ScoutedColumn(team, dice);
-  return SpinJson(call);
+}
+
+/// The tutorial praises the first column, and has the others spun again for something better: so that it comes true.
+void SetWonRarity(Academy::Column& column, int rarity) {
+  Academy::Chip& won = column[Academy::kMiddleRow];
+  won = {.skill = won.skill, .tenths = Academy::TenthsOf(rarity), .rarity = rarity};
 }
 
 template <Terms terms>
@@ -134,17 +139,26 @@ Json Spin(const Call& call) {
   academy.nextSpinAt = call.now;
   AdvanceMission(call.world, call.Caller(), Mission::Type::SpinYouth, call.now);
   CountDeed(call.world, call.Caller(), Deed::SpinYouth);
-  return Roll(call, {});
+  Roll(call, {});
+  if (terms == Terms::Tutorial)
+    for (int column = 0; const int rarity : {4, 1, 2}) SetWonRarity(academy.spin.at(column++), rarity);
+  return SpinJson(call);
 }
 
 template <Terms terms>
 Json Respin(const Call& call) {
-  if (call.Caller().academy.spin.empty()) throw Refusal{"not_available"};
-  // The tutorial has the player hold the first column, and doesn't say so.
-  if (terms == Terms::Tutorial) return Roll(call, {0});
-  const std::vector<std::int64_t> held = call.Numbers("hold");
-  Pay(call, kRespinTokens);
-  return Roll(call, held);
+  Academy& academy = call.Caller().academy;
+  if (academy.spin.empty()) throw Refusal{"not_available"};
+  if (terms == Terms::Tutorial) {
+    // It has the player hold the first column, and doesn't say so.
+    Roll(call, {0});
+    for (const int column : {1, 2}) SetWonRarity(academy.spin.at(column), 3);
+  } else {
+    const std::vector<std::int64_t> held = call.Numbers("hold");
+    Pay(call, kRespinTokens);
+    Roll(call, held);
+  }
+  return SpinJson(call);
 }
 
 Json AcceptSpin(const Call& call) {

@@ -121,7 +121,12 @@ TEST_F(NewTeamTest, TheStatusFollowsTheDeedsAndNoneIsBookedTwice) {
   EXPECT_EQ(Status(), "youth_create");
   const Json spin = Deed("tutorial/spin-youth"), respin = Deed("tutorial/respin-youth");
   EXPECT_TRUE(spin["respin_ready"] == true && respin["respin_ready"] == true);
-  EXPECT_TRUE(spin["spin"][0] == respin["spin"][0] && spin["spin"][1] != respin["spin"][1]);
+  EXPECT_EQ(spin["spin"][0], respin["spin"][0]);
+  const auto gain = [](const Json& reply, int column) { return reply["spin"][column][2]["v1"].get<int>(); };
+  for (const int column : {1, 2}) {
+    EXPECT_GT(gain(spin, 0), gain(spin, column)) << "it is told to hold the first";
+    EXPECT_GT(gain(respin, column), gain(spin, column));
+  }
   Deed("tutorial/get-fake-match");
   EXPECT_EQ(Status(), "youth_respin");
 

@@ -269,6 +269,8 @@ void LadderPageBase::OnTierClaimDone() {
 void LadderPageBase::PlayLadderMatch() {
   if (!ladder.hasToken) return PageManager::Instance()->ShowPage(PageState::SHOP);
   if (std::exchange(pressedPlay, true)) return;
+  // Its box would cover the search.
+  if (TutorialRuns()) TutorialManager::Instance()->CloseTutorialStep({});
 
   searchingForMatchCanvasGroup->SetAlpha(0);
   searchingForMatchCanvasGroup->SetActive(true);

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/platform/DeviceInfo.h"
+#include "engine/ui/Label.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -21,10 +22,10 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(SelectStarPlayers_Page, GamePage, testingMode, initialDelay, delayBetweenPlayerShow,
-                   delayBeforeFadeOut, fadeOutDuration, delayBeforeNextPageLoad, cameraTweenTool, FadeScreen,
-                   characterParent, spawnPoints, starPlayerInfoPanels, cameraMovementTweens, cameraRotationTweens,
-                   OnPageInitialized, ShowInfoPanels, FadeIn, FadeOutPanels, TriggerCameraMovement,
-                   MoveChosenStarPlayerInfoPanel)
+                   delayBeforeFadeOut, fadeOutDuration, delayBeforeNextPageLoad, cameraTweenTool, FadeScreen, welcome,
+                   chosenPlate, chosenName, confetti, characterParent, spawnPoints, starPlayerInfoPanels,
+                   cameraMovementTweens, cameraRotationTweens, OnPageInitialized, ShowInfoPanels, FadeIn, FadeOutPanels,
+                   TriggerCameraMovement, MoveChosenStarPlayerInfoPanel)
 
 namespace {
 
@@ -117,7 +118,17 @@ void SelectStarPlayers_Page::OnSelectStarPlayerSuccess(const Json& results) {
   SetInputBlocked(true);
   cameraTweenTool->MakeSelection(chosenPlayerIndex - 1);
   cameraTweenTool->StartTweening({}, {}, {this, &SelectStarPlayers_Page::DelayedFadeOutAndNextPage});
+  Welcome(_playersInfoDAO.players.at(chosenPlayerIndex - 1));
   CompleteTutorialStep();
+}
+
+/// Fills the long look at him, once his panel has gone.
+void SelectStarPlayers_Page::Welcome(const Player& chosen) {
+  chosenName->SetPlainText(chosen.nickname());
+  const float x = starPlayerInfoPanels.at(chosenPlayerIndex - 1)->GetObject().AnchoredPosition().x;
+  chosenPlate->SetAnchoredPosition({0.8f * x, chosenPlate->AnchoredPosition().y});
+  confetti->SetActive(true);
+  tweenIDs.push_back(Tween::Alpha(Ref<CanvasGroup>(welcome), 1, 0.5f).After(1.4f));
 }
 
 void SelectStarPlayers_Page::DelayedFadeOutAndNextPage() {

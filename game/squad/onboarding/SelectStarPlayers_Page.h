@@ -6,6 +6,10 @@
 #include "game/squad/onboarding/StarPlayerInfoDAO.h"
 #include "game/ui/framework/GamePage.h"
 
+namespace engine {
+class Label;
+}
+
 namespace vexa {
 
 class Glide_TransformMove;
@@ -39,13 +43,16 @@ class SelectStarPlayers_Page : public GamePage {
   void OnStarPlayerButtonPressed(int place);
   Task TimeOut();
   void OnSelectStarPlayerSuccess(const Json& results);
+  void Welcome(const Player& chosen);
   void DelayedFadeOutAndNextPage();
   void SetInputBlocked(bool blocked);
 
   // In seconds.
   float initialDelay = 0, delayBetweenPlayerShow = 0;
   float delayBeforeFadeOut = 2.5f, fadeOutDuration = 3, delayBeforeNextPageLoad = 0.3f;
-  Needed<CanvasGroup> FadeScreen;
+  Needed<CanvasGroup> FadeScreen, welcome;
+  Needed<Label> chosenName;
+  Needed<Object> chosenPlate, confetti;
   Needed<Object> characterParent;
   // One of each for a candidate.
   std::vector<Needed<Object>> spawnPoints;

@@ -2,18 +2,18 @@
 
 #include <utility>
 
-#include "engine/motion/Tween.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(HighlightTextBox_TTD, TutorialTypeData, TextTranslationPath, Character, ArrowDirection, TextBoxSpeed,
-                   SpawnPosition, ShowPosition, ScreenMask, HighlightTextBox_)
+                   SpawnPosition, ShowPosition, ScreenMask, Spotlight, ShowDelay, HighlightTextBox_)
 
 void HighlightTextBox_TTD::InitializeTutorialStep() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  ScreenMask.empty() ? tutorial->OverlayClear() : tutorial->OverlayActive(ScreenMask);
+  // Closed until the box comes.
+  ScreenMask.empty() ? tutorial->OverlayClear() : tutorial->OverlayActive("");
 
   TextBox = HighlightTextBox_->Instantiate<HighlightTextBox>(&GetObject());
   TextBox->SetupTextBox(LocalizeHelper::Get("Tutorial/" + TextTranslationPath), Character, ArrowDirection);
@@ -25,9 +25,14 @@ void HighlightTextBox_TTD::InitializeTutorialStep() {
 
 void HighlightTextBox_TTD::StartTutorialStep() {
   SetTopBar();
+  Tween::Cancel(pendingShow);
+  pendingShow = Tween::Call(this, ShowDelay, {this, &HighlightTextBox_TTD::ShowBox});
+}
+
+void HighlightTextBox_TTD::ShowBox() {
   if (!MayShow() || IsCompleted || OnCloseCallback) return;
   // A page that was opened anew has forgotten the tap that closed the mask.
-  if (!ScreenMask.empty()) TutorialManager::Instance()->OverlayActive(ScreenMask);
+  if (!ScreenMask.empty()) TutorialManager::Instance()->OverlayActive(ScreenMask, Spotlight);
   TextBox->ShowTextBox();
   if (SpawnPosition == ShowPosition) return;
   Tween::MoveAnchored(TextBox, ShowPosition, TextBoxSpeed * 0.01f).With(Ease::OutSine);

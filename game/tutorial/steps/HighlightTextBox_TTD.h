@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/assets/Template.h"
+#include "engine/motion/Tween.h"
 #include "game/tutorial/steps/TutorialTypeData.h"
 #include "game/tutorial/views/HighlightTextBox.h"
 
@@ -22,6 +23,7 @@ class HighlightTextBox_TTD : public TutorialTypeData {
   void OnMaskPressed() override;
 
  private:
+  void ShowBox();
   void RoundUpTutorialCompletion();
   void CleanUp() override;
   bool BoxIsHidden() const { return !TextBox || TextBox->IsHidden; }
@@ -36,9 +38,14 @@ class HighlightTextBox_TTD : public TutorialTypeData {
   Vec2 SpawnPosition{0}, ShowPosition{0};
   /// The button that stays free: see `TutorialTarget`. Empty for no mask.
   std::string ScreenMask;
+  /// What the box speaks of, which isn't dimmed. It may be empty.
+  std::string Spotlight;
+  /// How long the player sees the page before the box comes.
+  float ShowDelay = 0;
   Needed<Template> HighlightTextBox_;
 
   Ref<HighlightTextBox> TextBox;
+  TweenId pendingShow = 0;
   bool IsCompleted = false;
   Callback<> OnCloseCallback;
 };

@@ -1,5 +1,7 @@
 #include "game/tutorial/views/TutorialMask.h"
 
+#include <vector>
+
 #include "engine/core/Clock.h"
 
 namespace vexa {
@@ -10,8 +12,30 @@ constexpr float kFadeSeconds = 0.25f;
 /// What is left undimmed around the button. It takes no taps, since a neighbour may lie there.
 constexpr float kMargin = 6;
 
-void TutorialMask::Free(std::string targetPath) {
+namespace {
+
+/// What is left of the rectangles around a hole.
+std::vector<Rect> Without(const std::vector<Rect>& rects, const Rect& hole) {
+  std::vector<Rect> left;
+  for (const Rect& rect : rects) {
+    const Rect cut = rect.Intersection(hole);
+    if (cut.IsEmpty()) {
+      left.push_back(rect);
+      continue;
+    }
+    for (const Rect& side :
+         {Rect{rect.min, {rect.max.x, cut.min.y}}, Rect{{rect.min.x, cut.max.y}, rect.max},
+          Rect{{rect.min.x, cut.min.y}, {cut.min.x, cut.max.y}}, Rect{{cut.max.x, cut.min.y}, {rect.max.x, cut.max.y}}})
+      if (!side.IsEmpty()) left.push_back(side);
+  }
+  return left;
+}
+
+}  // namespace
+
+void TutorialMask::Free(std::string targetPath, std::string spotlightPath) {
   target = TutorialTarget(std::move(targetPath));
+  spotlight = TutorialTarget(std::move(spotlightPath));
   Follow();
 }
 
@@ -21,6 +45,7 @@ void TutorialMask::Follow() {
   if (opening) {
     frame->SetLocalPosition({opening->Center(), 0});
     frame->SetSize(opening->Size() + 2 * kMargin);
+    lit = spotlight.RectIn(GetObject());
   }
   dimming = Clamp01(dimming + (opening ? 1 : -1) * Clock::DeltaTime() / kFadeSeconds);
   InvalidateMesh();
@@ -32,15 +57,13 @@ void TutorialMask::BuildMesh(GraphicMesh& mesh) {
   if (dimming == 0) return;
   Color color = GetColor();
   color.a *= dimming;
-  const Rect whole = GetObject().LocalRect();
   const Vec2 middle = frame->LocalPosition();
-  const Rect clear = whole.Intersection({middle - frame->Size() / 2.f, middle + frame->Size() / 2.f});
+  std::vector<Rect> dimmed =
+      Without({GetObject().LocalRect()}, {middle - frame->Size() / 2.f, middle + frame->Size() / 2.f});
+  if (lit) dimmed = Without(dimmed, *lit);
 
   GraphicPart& part = mesh.emplace_back();
-  for (const Rect& side : {Rect{whole.min, {whole.max.x, clear.min.y}}, Rect{{whole.min.x, clear.max.y}, whole.max},
-                           Rect{{whole.min.x, clear.min.y}, {clear.min.x, clear.max.y}},
-                           Rect{{clear.max.x, clear.min.y}, {whole.max.x, clear.max.y}}})
-    if (!side.IsEmpty()) part.AddQuad(side.min, side.max, Vec2(0), Vec2(0), ToPixel(color));
+  for (const Rect& rect : dimmed) part.AddQuad(rect.min, rect.max, Vec2(0), Vec2(0), ToPixel(color));
 }
 
 }  // namespace vexa

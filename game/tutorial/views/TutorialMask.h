@@ -5,13 +5,14 @@
 
 namespace vexa {
 
-/// Dims the screen and takes every tap, but for an opening that follows one button.
+/// Dims the screen and takes every tap, but for an opening that follows one button. What the button is about can stay
+/// lit beside it.
 class TutorialMask : public Graphic {
   COMPONENT(TutorialMask)
 
  public:
   /// The empty text closes the opening.
-  void Free(std::string targetPath);
+  void Free(std::string targetPath, std::string spotlightPath = {});
   bool Covers(Vec2 localPoint) override;
 
  private:
@@ -22,8 +23,8 @@ class TutorialMask : public Graphic {
   /// Stands around the opening.
   Needed<Object> frame;
 
-  TutorialTarget target;
-  std::optional<Rect> opening;
+  TutorialTarget target, spotlight;
+  std::optional<Rect> opening, lit;
   /// How much of its colour it shows. It clears with the opening, so that the player sees what their tap did.
   float dimming = 0;
 };

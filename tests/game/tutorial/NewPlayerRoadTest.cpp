@@ -146,11 +146,11 @@ TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsAndComeBackAfterA
   watches = {15};
   Start();
   PlayTo(15);
-  const auto boxesAreShown = [&] { return driver.Text("tutorial") == "Jump to the finish Skip to the result"; };
+  const auto boxesAreShown = [&] { return driver.Text("tutorial") == "Last rounds Result"; };
   driver.WaitUntil(boxesAreShown, 3);
   driver.Wait(1);
-  EXPECT_NEAR(driver.PointOf("text:Jump to the finish").x, driver.PointOf("MVFastForwardBtn").x, 1);
-  EXPECT_NEAR(driver.PointOf("text:Skip to the result").x, driver.PointOf("MVSkipToEndBtn").x, 1);
+  EXPECT_NEAR(driver.PointOf("text:Last rounds").x, driver.PointOf("MVFastForwardBtn").x, 1);
+  EXPECT_NEAR(driver.PointOf("text:Result").x, driver.PointOf("MVSkipToEndBtn").x, 1);
   driver.Tap("MVFastForwardBtn");
   driver.WaitUntil([&] { return driver.Text("tutorial").empty(); }, 2);
   driver.WaitUntil(boxesAreShown);
