@@ -25,12 +25,14 @@ void AccessoryHelper::FitHeadbandOverHair() const {
   // In metres from the top of the head, where headsets hang.
   constexpr float kCupsTop = -0.105f, kFullWidthFrom = -0.07f, kBandTop = 0.031f, kBandSide = 0.128f;
   if (!_deformedHairOrHat || !_deformedHeadphones) return;
-  const Ref<AccessoryAttributes> hair = _deformedHairOrHat->Get<AccessoryAttributes>();
-  if (!hair->TakesHeadset()) return _deformedHeadphones->SetActive(false);
-
-  const Vec2 room = hair->HeadbandRoom();
   const Ref<Mesh> headset = _deformedHeadphones->GetBelow<MeshProvider>()->GetMesh();
   std::vector<Vec3> vertices = headset->Vertices();
+  const bool goesBehindNeck = Bounds::Around(vertices).max.y < kFullWidthFrom;
+  if (goesBehindNeck) return;
+
+  const Ref<AccessoryAttributes> hair = _deformedHairOrHat->Get<AccessoryAttributes>();
+  if (!hair->TakesHeadset()) return _deformedHeadphones->SetActive(false);
+  const Vec2 room = hair->HeadbandRoom();
   for (Vec3& vertex : vertices) {
     vertex.x += room.x * vertex.x / kBandSide * InverseLerp(kCupsTop, kFullWidthFrom, vertex.y);
     vertex.y += room.y * InverseLerp(kCupsTop, kBandTop, vertex.y);

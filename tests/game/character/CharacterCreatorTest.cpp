@@ -62,8 +62,8 @@ TEST_F(CharacterCreatorTest, AHeadbandGoesOverTallHairAndItsCupsStayOnTheEars) {
   const auto boundsOf = [](const Ref<Object>& character, std::string_view part) {
     return Bounds::Around(Part(character, part).As<MeshRenderer>()->GetMesh()->Vertices());
   };
-  const auto wearing = [](int hair) {
-    return Creator().CreateCharacter({.accessoryIds = {.hairAndHatsId = hair, .headphonesId = 2}});
+  const auto wearing = [](int hair, int headset = 2) {
+    return Creator().CreateCharacter({.accessoryIds = {.hairAndHatsId = hair, .headphonesId = headset}});
   };
   const Bounds onBaldHead = boundsOf(wearing(0), "studio");
   const std::pair<int, const char*> styles[] = {{7, "curly"}, {8, "afro"}, {9, "flattop"}};
@@ -73,6 +73,7 @@ TEST_F(CharacterCreatorTest, AHeadbandGoesOverTallHairAndItsCupsStayOnTheEars) {
     EXPECT_NEAR(boundsOf(character, "studio").min.y, onBaldHead.min.y, 1e-4) << name;
   }
   EXPECT_FALSE(Part(wearing(20), "studio")->GetObject().IsActiveInTree()) << "through the brim of the bucket hat";
+  EXPECT_TRUE(Part(wearing(20, 3), "neckband")->GetObject().IsActiveInTree()) << "its band goes behind the neck";
 }
 
 TEST_F(CharacterCreatorTest, SeedsAndStockShirtsRepeatAndLeaveTheSharedGeneratorAlone) {
