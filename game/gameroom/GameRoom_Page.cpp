@@ -144,13 +144,19 @@ void GameRoom_Page::ShowTokens(const TokenStatsDAO& tokens) {
   if (tokens.nextTokenIn() <= 0) return;
 
   nextTrainingAndStreamingSessionLabel->GetObject().SetActive(true);
-  trainAgainTxt->Get<Countdown>()->ResetSeconds(tokens.nextTokenIn()).Play();
+  trainAgainTxt->Get<Countdown>()->ResetSeconds(tokens.nextTokenIn()).Play().OnCountdownEnd = {
+      this, [this](float) { TakeNextToken(); }};
   trainAgainTxt->SetColor(Color::White());
   runTeamTrainingBtn->SetInteractable(false);
   runTeamTrainingBtn->buttonGraphicsHolder->SetActive(false);
   TrainProgress->GetObject().Parent()->SetActive(true);
   const double wholeWait = tokens.nextTokenInMax();
   TrainProgress->SetFillAmount(wholeWait > 0 ? Clamp01(1 - tokens.nextTokenIn() / wholeWait) : 0);
+}
+
+void GameRoom_Page::TakeNextToken() {
+  DataManager::Instance().SetTrainingTokens(1);
+  ShowReadyToTrain();
 }
 
 void GameRoom_Page::ShowReadyToTrain() {

@@ -67,6 +67,8 @@ class GameRoom_Page : public GamePage {
   void OnSuccess(const Json& reply);
   void GiveEveryPlayerALook();
   void ShowTokens(const TokenStatsDAO& tokens);
+  /// The one that was counted down to.
+  void TakeNextToken();
   void ShowReadyToTrain();
   void FillHolders(const Holders& holders, const std::vector<GameRoomPlayerDAO>& players);
   std::vector<Ref<GameRoomPlayerHolder>> VisibleHolders() const;

@@ -173,7 +173,7 @@ TEST_F(GameRoomPageTest, AnotherClubsRoomChangesNothingOfOnesOwn) {
   EXPECT_EQ(PlayerPrefsManager::GetLastCheckedLevel(kSeenLevel), 3);
 }
 
-TEST_F(GameRoomPageTest, WithoutATokenItCountsDown) {
+TEST_F(GameRoomPageTest, WithoutATokenItCountsDownToTheNext) {
   SetLevel(5);
   Json reply = RoomReply();
   for (const auto& [wholeWait, fill] : {std::pair(14'400, 0.75f), {0, 0}}) {
@@ -186,6 +186,11 @@ TEST_F(GameRoomPageTest, WithoutATokenItCountsDown) {
     driver.Wait(1);
     EXPECT_THAT(server.Requests(kTrain), IsEmpty());
   }
+
+  driver.PauseFor(3600);
+  driver.Wait(0.1);
+  EXPECT_EQ(DataManager::Instance().TRAININGTOKENS(), 1);
+  Train();
 }
 
 TEST_F(GameRoomPageTest, EveryFailedRunEndsAtRest) {
