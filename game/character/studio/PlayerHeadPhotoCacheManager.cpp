@@ -34,6 +34,7 @@ void PlayerHeadPhotoCacheManager::GetLogo(std::int64_t playerID, const TShirtDat
     return OnSuccess(known->second);
   }
   const auto remember = [memory = faceTextures, playerID, OnSuccess](const Ref<Texture>& photo) {
+    LogUtil::Log(Format("Found headshot in cache {0}", playerID));
     (*memory)[playerID] = photo;
     OnSuccess(photo);
   };
