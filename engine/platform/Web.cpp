@@ -1,5 +1,6 @@
 #include "engine/platform/Web.h"
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/core/App.h"
@@ -27,10 +28,18 @@ using namespace std::chrono_literals;
 
 /// How long, by the wall clock, a stepped app waits for a server that neither answers nor says that it is holding.
 constexpr auto kSteppedPatience = 30s;
+/// How long an app that ends waits for what it has just sent.
+constexpr auto kPartingPatience = 1s;
 
 class WebClient : public Entity {
  public:
   WebClient() { App::Current().At(Phase::Platform).Add(this, &WebClient::BeginFrame); }
+  /// What the player did last, perhaps at the very moment of closing, must still reach the server.
+  ~WebClient() override {
+    const auto limit = std::chrono::steady_clock::now() + kPartingPatience;
+    while (!App::Current().IsStepped() && IsTellingTheServer() && std::chrono::steady_clock::now() < limit)
+      thread_.WaitForNews(1ms);
+  }
 
   void Send(const std::shared_ptr<WebCallState>& call, WebRequest request) {
     pending_.push_back(call);
@@ -74,6 +83,13 @@ class WebClient : public Entity {
       TimeOut();
     }
     Deliver();
+  }
+
+  /// A GET only asks.
+  bool IsTellingTheServer() const {
+    return std::ranges::any_of(pending_, [](const auto& call) {
+      return call->transfer && !call->transfer->finished && call->transfer->request.method != "GET";
+    });
   }
 
   void WaitForServer() {

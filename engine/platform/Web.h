@@ -50,6 +50,8 @@ enum class Reachability { None, CarrierNetwork, LocalNetwork };
 /// A call is done at the beginning of a later frame, never inside Send(); of several, the oldest first. In a stepped
 /// app nothing depends on the machine's speed: requests reach their server one by one, and each is done in the very
 /// next frame unless the server holds it on purpose.
+///
+/// An app that ends gives what it has just sent, other than a GET, a second to arrive.
 class Web {
  public:
   /// `onDone` is called once, for a failure too.

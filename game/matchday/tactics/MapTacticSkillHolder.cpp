@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/core/Text.h"
 #include "game/squad/Player.h"
+#include "game/squad/SquadTexts.h"
 
 namespace vexa {
 namespace {
@@ -59,7 +59,7 @@ float MapTacticSkillHolder::GetSkillAmountFromType(const Player* playerClass) {
 }
 
 void MapTacticSkillHolder::SetSkillText(const Player* playerClass) {
-  skillAmountTxt->SetText(FormatGeneral(GetSkillAmountFromType(playerClass)));
+  skillAmountTxt->SetText(SquadTexts::Number(GetSkillAmountFromType(playerClass)));
 }
 
 Ref<Sprite> MapTacticSkillHolder::GetSkillSpriteFromName() const {

@@ -138,15 +138,20 @@ void MapTactics2_Page::ChangingTabsCallback(int index) {
   openSubmenuIndex = index;
 }
 
-void MapTactics2_Page::Wake() { AppEvents::OnPause().Add(this, &MapTactics2_Page::OnAppPause); }
-
-void MapTactics2_Page::OnAppPause(bool paused) {
+void MapTactics2_Page::Wake() {
   // A phone may end an app in the background without another word.
-  if (paused && !stopLoadingMoreData) SaveSubmenuData(openSubmenuIndex);
+  AppEvents::OnPause().Add(this, [this](bool paused) {
+    if (paused) SaveOpenSubmenu();
+  });
+  AppEvents::OnQuit().Add(this, &MapTactics2_Page::SaveOpenSubmenu);
 }
 
 void MapTactics2_Page::Destroyed() {
-  if (!stopLoadingMoreData && !App::Current().IsEnding()) SaveSubmenuData(openSubmenuIndex);
+  if (!App::Current().IsEnding()) SaveOpenSubmenu();
+}
+
+void MapTactics2_Page::SaveOpenSubmenu() {
+  if (!stopLoadingMoreData) SaveSubmenuData(openSubmenuIndex);
 }
 
 void MapTactics2_Page::SaveSubmenuData(int index) {

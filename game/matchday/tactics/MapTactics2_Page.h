@@ -19,7 +19,7 @@ class MainTab;
 class MapTacticsSubMenu;
 class PhotoShootRequester;
 
-/// A tab and an editor for each map. A map is saved when its tab is left, and when the page goes.
+/// A tab and an editor for each map. A map is saved when its tab is left, and when the page or the app goes.
 class MapTactics2_Page : public GamePage, public CardDetailsPage {
   COMPONENT(MapTactics2_Page)
 
@@ -44,7 +44,7 @@ class MapTactics2_Page : public GamePage, public CardDetailsPage {
   void Destroyed() override;
 
   void Init();
-  void OnAppPause(bool paused);
+  void SaveOpenSubmenu();
   void OnSuccessGetMapTacticsData(const Json& reply);
   void OnSuccessAutoSetMapTacticsData(const Json& reply);
   void LoadLineUp(const Json& players);

@@ -75,16 +75,19 @@ class MapTacticsTest : public GameTest {
   }
 };
 
-TEST_F(MapTacticsTest, ASwapOutlastsAnAppThatIsEndedInTheBackground) {
+TEST_F(MapTacticsTest, ASwapIsSavedWhenTheAppGoesToTheBackgroundAndWhenItIsClosed) {
+  const auto before = Mirage().attackers;
+  auto swapped = before;
+  std::swap(swapped[1], swapped[3]);
   Open(PageState::MAPTACTICS);
-  const std::string second = Nickname(1);
   for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
   driver.PauseFor(60);
-  driver.WaitFrames();
+  EXPECT_EQ(Mirage().attackers, swapped);
+
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
   Reopen();
   LogInWithoutMatches();
-  Open(PageState::MAPTACTICS);
-  EXPECT_EQ(Nickname(3), second);
+  EXPECT_EQ(Mirage().attackers, before);
 }
 
 TEST_F(MapTacticsTest, SwapsAndMapControlAreSavedOnLeavingAndOutlastARestart) {

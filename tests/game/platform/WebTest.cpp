@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <httplib.h>
 
+#include <optional>
 #include <thread>
 
 #include "engine/core/App.h"
@@ -204,6 +205,14 @@ TEST(WebInRealTime, ManyRunAtOnceBesideOneThatHangsAndEachIsToldOnce) {
   }
   EXPECT_EQ(bodies, std::vector<std::string>(200, "content"));
   EXPECT_FALSE(hanging.IsDone());
+}
+
+TEST(WebInRealTime, WhatAnAppSendsAsItEndsStillArrives) {
+  server::SampleServer server;
+  std::optional<App> app(App::Options{.stepped = false});
+  for (int i = 0; i < 20; ++i) Web::Send(WebRequest::Post(server.ApiUrl() + "last", {}));
+  app.reset();
+  EXPECT_EQ(server.Requests("last").size(), 20);
 }
 
 }  // namespace

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAtlas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/character/PhotoShootRequester.h"
 #include "game/matchday/prematch/PrematchRoles.h"
+#include "game/squad/SquadTexts.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -31,7 +31,7 @@ bool Holds(const std::vector<Mark>& marks, Mark mark) { return std::ranges::find
 
 void ShowValue(Label& label, Image& icon, float value, bool isBetter) {
   const Color color = isBetter ? PrematchPart::Highlight() : Color();
-  label.SetText(FormatGeneral(value));
+  label.SetText(SquadTexts::Number(value));
   label.SetColor(color);
   icon.SetColor(color);
 }

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <functional>
 
-#include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAtlas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/matchday/MatchdayCharacter.h"
 #include "game/matchday/prematch/PrematchRoles.h"
+#include "game/squad/SquadTexts.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -42,19 +42,18 @@ DESCRIBE_COMPONENT(PrematchStarPlayerInfo, PrematchPart, characterHolderStartXPo
 
 Task PrematchStarPlayerInfo::Load(Player player) {
   playerNicknameTxt->SetPlainText(player.nickname());
-  playerFullNameAndAgeTxt->SetPlainText(
-      Format("{0} {1}, {2}", player.firstname(), player.lastname(), player.ageYears()));
+  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(player));
   co_await EndOfFrame();
   flagIcon->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(player.country()));
   co_await EndOfFrame();
   playerRatingLabel->SetText(LocalizeHelper::Get("Game/Rating"));
-  playerRatingValueTxt->SetText(FormatGeneral(player.stats.averageRating()));
+  playerRatingValueTxt->SetText(SquadTexts::Number(player.stats.averageRating()));
   co_await EndOfFrame();
 
   const std::vector<Role> roles = RolesByValue(player);
   const auto show = [this](const Role& role, Label& name, Label& value, Image& icon) {
     name.SetText(LocalizeHelper::Get("Game/" + role.word));
-    value.SetText(FormatGeneral(role.value));
+    value.SetText(SquadTexts::Number(role.value));
     icon.SetSprite(PrematchRoles::GetRoleIcon(*roleAtlas, role.word));
   };
   show(roles[0], *highestRole0NameTxt, *highestRole0ValueTxt, *highestRole0Icon);
