@@ -1,5 +1,6 @@
 #include "game/squad/SquadStage.h"
 
+#include "engine/motion/Animator.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/CharacterLocation.h"
 #include "game/character/PhotoShoot.h"
@@ -9,9 +10,12 @@
 namespace vexa {
 
 Ref<Object> SquadStage::Build(const PlayerBase& player) {
-  CharacterCreator& creator = *PageManager::Instance()->photoShoot->characterCreator;
-  return player.GetDataTransferObject().HasAppearance() ? creator.CreateCharacter(*player.appearance)
-                                                        : creator.CreateCharacter();
+  if (player.GetDataTransferObject().HasAppearance()) return Build(*player.appearance);
+  return PageManager::Instance()->photoShoot->characterCreator->CreateCharacter();
+}
+
+Ref<Object> SquadStage::Build(const CharacterAppearanceSettings& looks) {
+  return PageManager::Instance()->photoShoot->characterCreator->CreateCharacter(looks);
 }
 
 Ref<Object> SquadStage::Stand(Ref<Object> character, const Ref<Object>& parent, const Object& spawnPoint, int layer) {
@@ -22,6 +26,12 @@ Ref<Object> SquadStage::Stand(Ref<Object> character, const Ref<Object>& parent, 
   character->SetLayerWithChildren(layer);
   if (const auto location = spawnPoint.Get<CharacterLocation>()) location->Place(character);
   return character;
+}
+
+void SquadStage::KeepArmsClose(Object& character) {
+  constexpr int kAtEase = 0, kHandOnHip = 1;
+  const Ref<Animator> animator = character.Get<Animator>();
+  if (animator->GetInteger("IdleId") == kHandOnHip) animator->SetInteger("IdleId", kAtEase);
 }
 
 }  // namespace vexa

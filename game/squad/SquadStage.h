@@ -5,14 +5,18 @@
 
 namespace vexa {
 
+struct CharacterAppearanceSettings;
 class PlayerBase;
 
 /// Puts players on a screen's stage.
 struct SquadStage {
   /// In his own looks, or in random ones when his record has none.
   static Ref<Object> Build(const PlayerBase& player);
+  static Ref<Object> Build(const CharacterAppearanceSettings& looks);
   /// Under `parent`, with the place, turn and scale of `spawnPoint`, and in its light if that is a `CharacterLocation`.
   static Ref<Object> Stand(Ref<Object> character, const Ref<Object>& parent, const Object& spawnPoint, int layer);
+  /// For a narrow card, out of which a hand on the hip would stick.
+  static void KeepArmsClose(Object& character);
 };
 
 }  // namespace vexa

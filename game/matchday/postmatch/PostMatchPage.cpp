@@ -101,7 +101,7 @@ const Team& PostMatchPage::GetOtherTeam() const {
 
 void PostMatchPage::MarkAsWatched() const {
   const MatchDAO& match = *MatchDataAccessObject;
-  if (!PlayerPrefsManager::MatchIsWatched(match.ID())) PlayerPrefsManager::SetMatchIsWatched(match.ID());
+  PlayerPrefsManager::SetMatchIsWatched(match.ID());
   if (match.IsTournament())
     PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(match.type(), *match.tournamentID(),
                                                                         match.date());

@@ -43,7 +43,8 @@ void AlterationPlayerPanel::SetData(AlterationActions alterationAction, const Pl
                                     const Ref<TeamAlteration_Modal>& parent, bool showArrow) {
   CharacterHolder->DestroyChildren();
   if (player.GetDataTransferObject().HasAppearance())
-    SquadStage::Stand(SquadStage::Build(player), CharacterHolder, *SpawnPoint, kCharacterLayer);
+    SquadStage::KeepArmsClose(
+        *SquadStage::Stand(SquadStage::Build(player), CharacterHolder, *SpawnPoint, kCharacterLayer));
   NameLabel->SetPlainText(player.nickname());
   playerRolesElement->SetData(player.GetRoleSkillSum());
   mainTeamMark->SetActive(player.onTeam());

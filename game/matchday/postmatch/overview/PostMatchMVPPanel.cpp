@@ -6,8 +6,8 @@
 #include "engine/core/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/matchday/MatchdayCharacter.h"
 #include "game/matchday/postmatch/PlayerStatsColumn.h"
+#include "game/squad/SquadStage.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -34,7 +34,8 @@ std::string PostMatchMVPPanel::TextOf(const MVPAchievement& achievement) {
 void PostMatchMVPPanel::Show(const MVPPlayer& player, Color textColor) {
   plate->SetActive(!player.NickName.empty());
   if (player.CharacterSettings)
-    SpawnMatchdayCharacter(*player.CharacterSettings, CharacterHolder, *SpawnPoint, kCharacterLayer);
+    SquadStage::KeepArmsClose(*SquadStage::Stand(SquadStage::Build(*player.CharacterSettings), CharacterHolder,
+                                                 *SpawnPoint, kCharacterLayer));
   NickNameLabel->SetColor(textColor);
   NickNameLabel->SetPlainText(player.NickName);
   FullnameAgeLabel->SetColor(FadedTextColor.value_or(Color{textColor.r, textColor.g, textColor.b, 0.25f}));

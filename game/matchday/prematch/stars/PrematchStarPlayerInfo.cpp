@@ -7,8 +7,8 @@
 #include "engine/draw/SpriteAtlas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/matchday/MatchdayCharacter.h"
 #include "game/matchday/prematch/PrematchRoles.h"
+#include "game/squad/SquadStage.h"
 #include "game/squad/SquadTexts.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -65,7 +65,8 @@ Task PrematchStarPlayerInfo::Load(Player player) {
   SetX(*characterHolder, characterHolderStartXPosition);
   co_await EndOfFrame();
   DestroyCharacter();
-  spawnedCharacter = SpawnMatchdayCharacter(*player.appearance, characterHolder, *characterSpawnpoint, kCharacterLayer);
+  spawnedCharacter =
+      SquadStage::Stand(SquadStage::Build(*player.appearance), characterHolder, *characterSpawnpoint, kCharacterLayer);
 }
 
 void PrematchStarPlayerInfo::MoveIntoViewSequence() {

@@ -1,6 +1,7 @@
 #include "game/ui/toolkit/language/RichTextAnnotator.h"
 
 #include "engine/ui/Label.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 
@@ -14,7 +15,7 @@ void RichTextAnnotator::Annotate() {
   if (!annotateAfterSeparator) return;
   const Ref<Label> label = Get<Label>();
   const std::string text = label->Text();
-  const size_t separator = text.find('.');
+  const size_t separator = text.find(Localization::Instance().CurrentLanguage().decimalPoint);
   if (separator == std::string::npos || separator + 1 == text.size()) return;
 
   std::string opening, closing;

@@ -8,7 +8,8 @@
 
 namespace vexa {
 
-/// Wraps the label on its object in tags from its first "." on, to set the decimals of a figure apart.
+/// Wraps the label on its object in tags from its first decimal point on, in the language's form, to set the decimals
+/// of a figure apart.
 class RichTextAnnotator : public Component {
   COMPONENT(RichTextAnnotator)
 
