@@ -15,7 +15,7 @@ struct SquadStage {
   static Ref<Object> Build(const CharacterAppearanceSettings& looks);
   /// Under `parent`, with the place, turn and scale of `spawnPoint`, and in its light if that is a `CharacterLocation`.
   static Ref<Object> Stand(Ref<Object> character, const Ref<Object>& parent, const Object& spawnPoint, int layer);
-  /// For a narrow card, out of which a hand on the hip would stick.
+  /// For where a hand on the hip would stick out of his card, or into a neighbour.
   static void KeepArmsClose(Object& character);
 };
 

@@ -58,7 +58,8 @@ void Hand(Object& soldier, const Skin& skin, const Ref<Material>& material) {
 
 void PlayerStage::Show(const Player& player, std::vector<Skin> skins) {
   characterParent->DestroyChildren();
-  SquadStage::Stand(SquadStage::Build(player), characterParent, *playerSpawnPoint, kCharacterLayer);
+  SquadStage::KeepArmsClose(
+      *SquadStage::Stand(SquadStage::Build(player), characterParent, *playerSpawnPoint, kCharacterLayer));
   const Ref<Object> defender = Enlist(*defenderTemplate, defenderSpawnPoint);
   const Ref<Object> attacker = Enlist(*attackerTemplate, attackerSpawnPoint);
 
