@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -27,7 +28,7 @@ DESCRIBE_COMPONENT(Home_Page, GamePage, trainBtn, youthRollBtn, ladderBtn, train
                    ladderRedirectBtn, MatchesPanel, tokenParent, newsFeedController, nextSlideBtn, nextSlideBottomBtn,
                    previousSlideBtn, previousSlideBottomBtn, nextSlideBtnActive, nextSlideBtnInactive,
                    previousSlideBtnActive, previousSlideBtnInactive, debugParent, teamIDTxt, MoveNewsFeed,
-                   KeyCrateAreaClick, GetTrainReward, ScheduleDebugReminder)
+                   KeyCrateAreaClick, GetTrainReward, ScheduleDebugReminder, sheet)
 
 namespace {
 
@@ -101,6 +102,7 @@ void Home_Page::GetMainData() {
 }
 
 void Home_Page::OnMainData(const Json& reply) {
+  const bool isFirstReply = !dataAccessObject;
   dataAccessObject = HomeDAO(Read<HomeDTO>(reply, "data"));
   const HomeDAO& home = *dataAccessObject;
   DataManager::Instance().SetHasAvailableAppUpgrade(home.hasAvailableUpdate());
@@ -111,6 +113,7 @@ void Home_Page::OnMainData(const Json& reply) {
   SetupKeyCratePanel();
   SetupTournamentStatus();
   SetupNewsFeed();
+  if (isFirstReply) sheet->Play("Arrive");
   PageManager::HideLoadingOverlay();
 }
 

@@ -10,6 +10,7 @@
 #include "game/ui/framework/GamePage.h"
 
 namespace engine {
+class Animator;
 class Button;
 class Image;
 class Label;
@@ -81,6 +82,7 @@ class Home_Page : public GamePage {
   void ShowTrainWait(int seconds, std::optional<float> fullWait);
   void ShowTrainReady();
 
+  Needed<Animator> sheet;
   Needed<MainButton> trainBtn, youthRollBtn, ladderBtn;
   Needed<Label> trainHeaderLabel, youthRollHeaderLabel, boostHeaderLabel;
   Needed<Label> trainAgainTxt;
