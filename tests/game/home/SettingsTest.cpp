@@ -122,13 +122,17 @@ TEST_F(SettingsTest, TheLogoEditorStartsFromTheNewName) {
   EXPECT_THAT(DataManager::Instance().GetTeam()->logo(), HasSubstr("Night Owls"));
 }
 
-TEST_F(SettingsTest, ARefusedNameGivesWayToTheOldOne) {
-  const std::string before = OwnTeam().name;
-  Enter("teamNameInputField", ToUpper(server.Snapshot().teams[1].name));
+TEST_F(SettingsTest, ARefusedNameStaysToBeChanged) {
+  const std::string before = OwnTeam().name, taken = ToUpper(server.Snapshot().teams[1].name);
+  Enter("teamNameInputField", taken);
   Press("ChangeNameBtn");
   EXPECT_THAT(driver.Text("notice/reasonTxt"), HasSubstr("Another team has this name"));
-  EXPECT_EQ(Entered("teamNameInputField"), before);
+  EXPECT_EQ(Entered("teamNameInputField"), taken);
+  EXPECT_FALSE(driver.Get("ChangeNameBtn")->Get<MainButton>()->IsInteractable());
   EXPECT_EQ(OwnTeam().name, before);
+  Enter("teamNameInputField", taken + " 2");
+  Press("ChangeNameBtn");
+  EXPECT_EQ(OwnTeam().name, taken + " 2");
 }
 
 TEST_F(SettingsTest, EveryLabelFollowsAChangeOfLanguageWithoutARestart) {
