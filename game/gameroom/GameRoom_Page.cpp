@@ -1,6 +1,5 @@
 #include "game/gameroom/GameRoom_Page.h"
 
-#include "engine/core/Random.h"
 #include "engine/draw/Material.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
@@ -11,6 +10,7 @@
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/PhotoShoot.h"
+#include "game/character/random/SeededRandom.h"
 #include "game/gameroom/GameRoomPlayerHolder.h"
 #include "game/gameroom/room/GameRoomVisualsManager.h"
 #include "game/gameroom/training/TrainAndStreamRewardElement.h"
@@ -50,9 +50,8 @@ constexpr const char* kRoomGreetings[] = {"Moms basement, YAY", "Net Café or bu
 
 /// The same at every visit, since his photo is kept by his id.
 CharacterAppearanceSettings RandomLookOf(int playerID) {
-  const Random before = std::exchange(Random::Shared(), Random(playerID));
+  const SeededRandom seeded(playerID);
   auto look = PageManager::Instance()->photoShoot->characterCreator->CreateRandomCharacterAppearanceSettings();
-  Random::Shared() = before;
   look.playerID = playerID;
   return look;
 }

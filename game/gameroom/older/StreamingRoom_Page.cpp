@@ -15,8 +15,6 @@ DESCRIBE_COMPONENT(StreamingRoom_Page, GamePage, mainPlayers, acadPlayers, chara
 
 namespace {
 
-constexpr int kCharacterLayer = 9;
-
 /// A label without a name hides, with the plate that it stands on.
 void WriteNames(const std::vector<Needed<Label>>& labels, const std::vector<std::string>& names) {
   for (std::size_t place = 0; place < labels.size(); ++place) {
@@ -61,7 +59,7 @@ void StreamingRoom_Page::ShowCharacter(const Json& player) {
   activeCharacter->SetPosition(spawnPoint->Position());
   activeCharacter->SetRotation(spawnPoint->Rotation());
   activeCharacter->SetLocalScale(spawnPoint->LocalScale());
-  activeCharacter->SetLayerWithChildren(kCharacterLayer);
+  activeCharacter->SetLayerWithChildren(PhotoShoot::kCharacterLayer);
 }
 
 }  // namespace vexa
