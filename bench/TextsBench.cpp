@@ -9,7 +9,7 @@ namespace {
 
 void ReadAllTexts(benchmark::State& state) {
   const App app;
-  for (auto _ : state) state.counters["terms"] = TextTable().Rows().size();
+  for (auto _ : state) state.counters["terms"] = TextTable("en").Texts().size();
 }
 BENCHMARK(ReadAllTexts)->Unit(benchmark::kMillisecond);
 
