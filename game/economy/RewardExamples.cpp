@@ -39,6 +39,19 @@ TacticCard CardIn(const RewardModalSubData& crate) { return crate.rewards.rbegin
 void FillCrateDialog(Object& dialog, const RewardModalSubData& crate) {
   dialog.Get<Reward2_Modal>()->Init({{crate}}, {});
 }
+
+/// One crate after the other, from the plainest to the rarest.
+Task ShowCrates(Preview& preview) {
+  RewardModalData crates;
+  for (const auto& [type, rarity] :
+       {std::pair("ladder", "1"), {"general", "2"}, {"tactics", "3"}, {"skin", "4"}, {"skin", "5"}}) {
+    SharedJson data;
+    co_await AskForExample(preview, "test/give-chest", {{"type", type}, {"rarity", rarity}}, data);
+    crates.rewardModalSubDatas.push_back(RewardModalSubData::RewardModalSubDataFromToken(Member(*data, "reward")));
+  }
+  preview.Show([crates](Object& dialog) { dialog.Get<Reward2_Modal>()->Init(crates, {}); });
+}
+
 void FillTile(Object& tile, const RewardModalSubData& crate) { tile.Get<WeaponTile>()->SetData({SkinIn(crate)}); }
 void FillCard(Object& card, const RewardModalSubData& crate) {
   card.Get<TacticsCardsInventoryCollumnView>()->SetData({CardIn(crate)});
@@ -81,6 +94,7 @@ Task ShowOffer(Preview& preview) {
 
 const Preview::Example examples[] = {
     {"Modals/Reward2_Modal", FromCrate<FillCrateDialog>},
+    {"Modals/Reward2_Modal#series", ShowCrates},
     {"Modals/Skin3DViewer_New", ShowOwnedSkin},
     {"Modals/Skin3DViewer_New#store", ShowOffer},
     {"Modals/older/RewardModal", FromCrate<FillOlderDialog>},

@@ -12,7 +12,8 @@
 #include "engine/ui/RowLayout.h"
 #include "game/economy/RarityScale.h"
 #include "game/economy/crates/Crate.h"
-#include "game/economy/crates/RewardModalListElementV2.h"
+#include "game/economy/crates/RewardCloseUp.h"
+#include "game/economy/crates/RewardReveal.h"
 #include "game/ui/effects/motion/AnimatorEventListener.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
@@ -21,7 +22,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(Reward2_Modal, Modal, crateAnimator, crateAnimationObject, crateCam, currentCrateModel, skinElement,
-                   tacticCardElement, tokenElement, rewardListHolder, rarityTxt, titleTxt, countTxt, openHint,
+                   tacticCardElement, tokenElement, rewardListHolder, closeUp, rarityTxt, titleTxt, countTxt, openHint,
                    continueHint, lights, ProgressClickEvent)
 
 namespace {
@@ -33,6 +34,8 @@ constexpr float kSecondsBetweenReveals = 0.15f;
 constexpr float kSecondsBetweenFalls = 0.1f;
 /// A short row is shown larger, up to this.
 constexpr float kLargestRowScale = 1.45f;
+/// From this rarity on, a reward is shown close up.
+constexpr int kRare = 3;
 
 bool HasModel(const RewardModalSubData& group) { return group.crateName.starts_with("crate_"); }
 
@@ -58,7 +61,7 @@ void Reward2_Modal::Update() {
   else if (state == WaitingToOpenCrate && openChestWhenLanded)
     CrateExplode();
   else if (state == RevealingRewards && All(rewardModalListElements, &Element::showAnimationFinished))
-    Enter(WaitingToProgressAfterReveal);
+    EndReveal();
   else if (state == RewardsFalling && All(rewardModalListElements, &Element::fallAnimationFinished))
     ShowNextCrate();
 }
@@ -75,6 +78,7 @@ void Reward2_Modal::ProgressClickEvent() {
 void Reward2_Modal::SetupCrate(const RewardModalSubData& group) {
   // Crates are opened by the dozen on one page, and each brings its own weapons.
   MemoryBudget::Current().BeginScene();
+  closeUp->Reset();
   rewardListHolder->SetSpacing(60 - 10 * static_cast<float>(group.rewards.size()));
   InitializeRewards(group);
   DressStage(group);
@@ -148,6 +152,25 @@ void Reward2_Modal::CrateExplodeAnimEnd() {
 void Reward2_Modal::RevealRewards() {
   Enter(RevealingRewards);
   for (const Ref<Element>& element : rewardModalListElements) element->Show(kSecondsBetweenReveals * element->index);
+  CloseInOnTheRarest();
+}
+
+void Reward2_Modal::CloseInOnTheRarest() {
+  const auto rarityOf = [](const Ref<Element>& element) {
+    const auto item = element.As<RewardReveal>();
+    return item ? item->Rarity() : 0;
+  };
+  // A group is sorted, so the rarest stand at its end.
+  const auto first = std::ranges::max_element(rewardModalListElements, {}, rarityOf);
+  if (first == rewardModalListElements.end() || rarityOf(*first) < kRare) return;
+  const Ref<RewardReveal> last = rewardModalListElements.back().As<RewardReveal>();
+  closeUp->CloseIn(&(*first)->GetObject(), &last->GetObject(), kSecondsBetweenReveals * last->index,
+                   last->SecondsToBurst());
+}
+
+void Reward2_Modal::EndReveal() {
+  Enter(WaitingToProgressAfterReveal);
+  closeUp->PullBack();
 }
 
 void Reward2_Modal::FallRewards() {

@@ -14,6 +14,7 @@ class Template;
 namespace vexa {
 
 class Crate;
+class RewardCloseUp;
 class RewardModalListElementV2;
 
 /// The crate dialog. Crate by crate: it falls in, bursts at a tap, and its rewards are revealed in a row.
@@ -44,6 +45,8 @@ class Reward2_Modal : public Modal {
   void CrateExplode();
   void CrateExplodeAnimEnd();
   void RevealRewards();
+  void CloseInOnTheRarest();
+  void EndReveal();
   void FallRewards();
   void ShowNextCrate();
   void Finish();
@@ -57,6 +60,7 @@ class Reward2_Modal : public Modal {
   Needed<Crate> currentCrateModel;
   Needed<Template> skinElement, tacticCardElement, tokenElement;
   Needed<RowLayout> rewardListHolder;
+  Needed<RewardCloseUp> closeUp;
   Needed<Label> rarityTxt, titleTxt, countTxt;
   Needed<Object> openHint, continueHint;
   /// These take the crate's colour, and keep their alpha.

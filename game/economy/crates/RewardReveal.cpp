@@ -12,7 +12,7 @@ DESCRIBE_COMPONENT(RewardReveal, RewardModalListElementV2, flatHolder, modelHold
                    halo, paints)
 
 /// By rarity. The states of assets/Reward/Reveal/States.xml are as long.
-constexpr double kSecondsToBurst[] = {0.5, 1, 1.2500001, 1.7500001, 2.25};
+constexpr float kSecondsToBurst[] = {0.5f, 1, 1.2500001f, 1.7500001f, 2.25f};
 
 void RewardReveal::Prepare(int itemRarity) {
   rarity = RarityScale::Nearest(itemRarity);
@@ -29,11 +29,13 @@ void RewardReveal::ShowModel() {
   modelAnimator->SetBool("Paints", paints);
 }
 
+float RewardReveal::SecondsToBurst() const { return RarityScale::EntryOf(kSecondsToBurst, rarity); }
+
 Task RewardReveal::Reveal(float delay) {
   co_await Seconds(delay);
   ShowModel();
   modelAnimator->SetTrigger("Show");
-  co_await Seconds(RarityScale::EntryOf(kSecondsToBurst, rarity));
+  co_await Seconds(SecondsToBurst());
   ShowRevealParticle();
   ShowTransition();
 }

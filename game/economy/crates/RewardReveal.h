@@ -21,6 +21,11 @@ class RewardReveal : public RewardModalListElementV2 {
   void ShowRevealParticle();
   void Fall(float delay) override;
 
+  /// From 1 to 5.
+  int Rarity() const { return rarity; }
+  /// From the end of its delay on.
+  float SecondsToBurst() const;
+
  protected:
   /// Hides both views until the reveal.
   void Prepare(int itemRarity);

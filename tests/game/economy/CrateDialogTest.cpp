@@ -95,6 +95,7 @@ TEST_F(CrateDialogTest, ATapInTheFallOpensItOnLandingAndTapsInTheRevealAreIgnore
   EXPECT_TRUE(driver.Sees("crate_standard_common")) << "the early tap was for the first crate alone";
   OpenCrate(*this);
   EXPECT_EQ(driver.Text("rewardListHolder"), "x12 Cash");
+  EXPECT_EQ(driver.Get("closeUp")->LocalScale(), Vec3(1)) << "the legendary skin's close-up is over";
   EXPECT_EQ(hidden, 0);
 }
 
