@@ -1,5 +1,6 @@
 #include "game/economy/cards/TacticCardFace.h"
 
+#include "engine/assets/Styles.h"
 #include "engine/core/Text.h"
 #include "engine/ui/Label.h"
 #include "game/economy/TacticCard.h"
@@ -33,7 +34,9 @@ void TacticCardFace::ShowProgress(const TacticCard& card) {
   // No copies of none are an empty bar, and some of none a full one.
   const float share =
       card.amount() == 0 ? 0 : static_cast<float>(card.amount()) / static_cast<float>(card.nextLevelCost());
-  progressBar->SetWidth(xpBarMaxWidth * Clamp01(share));
+  progressBar->GetObject().SetWidth(xpBarMaxWidth * Clamp01(share));
+  const bool canRise = card.CanBeUpgraded() && card.amount() >= card.nextLevelCost();
+  progressBar->SetColor(Styles::Color(canRise ? "button-orange" : "button-blue"));
   progressTxt->SetText(Format("{0}/{1}", card.amount(), card.nextLevelCost()));
   progressLvl->SetText(Format("{0} {1}", LocalizeHelper::Get("Game/Sort/Level"), card.level()));
 }

@@ -35,7 +35,8 @@ class TacticCardFace : public Component {
   void ShowProgress(const TacticCard& card);
 
   Needed<Label> mapName, cardName, progressTxt, progressLvl;
-  Needed<Object> progressBar;
+  /// Lit when there are copies enough for the next level.
+  Needed<Image> progressBar;
   float xpBarMaxWidth = 235.44f;
   Needed<SpriteAtlas> skillSprites;
   std::vector<Optional<Object>> cardSkillHolders;
