@@ -41,6 +41,7 @@ void SkinHolder::ClearData() {
   skinIcon->SetTexture(nullptr);
   rarityHeader->SetActive(false);
   buttonBackground->SetActive(true);
+  if (unselectedIcon) unselectedIcon->SetActive(true);
   VisualsParentObject->SetActive(false);
 }
 

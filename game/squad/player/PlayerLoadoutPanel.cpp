@@ -53,10 +53,7 @@ void PlayerLoadoutPanel::ShowValue(const PlayerEquipment& equipment) {
 
 std::vector<Skin> PlayerLoadoutPanel::FillSlots(std::vector<Skin> skins) {
   // The page is loaded again in place, and a skin may have come off since.
-  for (const Ref<SkinHolder>& slot : skinHolders) {
-    slot->ClearData();
-    slot->unselectedIcon->SetActive(true);
-  }
+  for (const Ref<SkinHolder>& slot : skinHolders) slot->ClearData();
   for (const Skin& skin : skins)
     Put(skin, *skinHolders.at(Loadout::GetWeaponCategoryName(skin.category(), skin.weaponSubtype)));
   return skins;

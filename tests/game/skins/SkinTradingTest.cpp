@@ -182,7 +182,9 @@ TEST_F(SkinTradeUpTest, ThreeNeedOneDesignAndAMisfitTakesTheOfferBack) {
   ExpectOffer("Mildly worn Skin Crate", 2, true);
   EXPECT_EQ(Fill(1).typeID(), 38);
   ExpectOffer("???", 0, false);
-  Fill(1);
+  driver.Tap("resetButton");
+  EXPECT_EQ(driver.FindAll("unselectedIcon").size(), 10) << "an empty slot shows its plus again";
+  for (int slot = 0; slot < 3; ++slot) Fill(slot);
   driver.Tap("tradeButton");
   TakeCrate();
   ASSERT_EQ(OwnTeam().skins.size(), 2);
