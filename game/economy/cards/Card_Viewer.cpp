@@ -4,6 +4,7 @@
 #include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAtlas.h"
+#include "engine/motion/Animator.h"
 #include "game/app/DataManager.h"
 #include "game/economy/ItemReplies.h"
 #include "game/economy/PriceText.h"
@@ -108,6 +109,7 @@ void Card_Viewer::OnUpgradeSuccess(const Json& results) {
   ItemReplies::Try("Error loading tactic card data", [&] {
     WithMember(Member(results, "data"), "card", [&](const Json& card) {
       ShowCard(TacticCard(Read<TacticCardDTO>(card)));
+      Get<Animator>()->Play("LevelUp");
       wasUpgraded = true;
     });
   });
