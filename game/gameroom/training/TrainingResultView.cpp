@@ -7,6 +7,7 @@
 #include "game/economy/crates/RewardModalListTacticCard2DOnly.h"
 #include "game/economy/crates/RewardModalListToken.h"
 #include "game/gameroom/TrainingAndStreamingData.h"
+#include "game/squad/SquadTexts.h"
 
 namespace vexa {
 
@@ -48,7 +49,7 @@ void TrainingResultView::ShowStreamStats(const TrainingAndStreamingData& result)
 
 void TrainingResultView::ShowSkillUp(Label& amountTxt, Image& icon, int skill, float amount) const {
   const bool isKnown = skill >= 1 && skill <= std::ssize(kIconKeys);
-  amountTxt.SetText("+" + FormatGeneral(amount));
+  amountTxt.SetText("+" + SquadTexts::Number(amount));
   icon.SetEnabled(isKnown);
   if (isKnown) icon.SetSprite(skillIconAtlas->GetSprite(Format("skill_icon_{0}", kIconKeys[skill - 1])));
 }
