@@ -19,6 +19,7 @@ namespace vexa {
 class FFHighlightBox;
 class GameRoomPlayerHolder;
 class GameRoomVisualsManager;
+class Glide_ScrollRect;
 class MainButton;
 class TrainAndStreamRewardElement;
 class TrainingSummationBar;
@@ -74,6 +75,9 @@ class GameRoom_Page : public GamePage {
   std::vector<Ref<GameRoomPlayerHolder>> VisibleHolders() const;
   Task WaitForPictures();
   void ToggleContent(bool show);
+  /// Slides the academy up, or back.
+  void ToggleAcademy();
+  void TurnAcademyChevron(Vec2 scrolled);
   Task EndChangingRoomScreen();
   void RunPostTrainingLevelUpDone();
   void PlayerClick(int index);
@@ -103,6 +107,8 @@ class GameRoom_Page : public GamePage {
   Holders mainPlayerHolders, academyPlayerHolders;
   Needed<Object> basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent;
   Needed<engine::ScrollView> ScrollView;
+  Needed<Glide_ScrollRect> academyHandle;
+  Needed<Object> academyChevron;
   Needed<GameRoomVisualsManager> gameRoomVisualsManager;
   Needed<Object> haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object;
   Needed<Label> haveLeveledUpNewLevelTxt;
