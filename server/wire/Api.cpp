@@ -70,7 +70,7 @@ std::vector<std::string> SampleServer::ApiPaths() {
 Response AnswerApi(World& world, const Request& request, Time now) {
   try {
     Json reply = Run({world, request, now});
-    if (const Team* team = world.TeamOfToken(request.Field("token"))) reply["user"] = BalancesJson(*team, now);
+    if (const Team* team = world.TeamOfToken(request.Field("token"))) reply["user"] = BalancesJson(world, *team, now);
     return {200, Dump(reply)};
   } catch (const HttpError& error) {
     return {error.status, ErrorBody(error.status)};

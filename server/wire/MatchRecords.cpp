@@ -165,11 +165,14 @@ Json PostMatchJson(const World& world, const Match& match, const MatchLog& log) 
 
 }  // namespace
 
+bool HasUnclaimedReward(const World& world, const Match& match, Id team) {
+  return match.IsOver() && match.Has(team) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == team));
+}
+
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides) {
   Json json = ScheduleJson(world, match, now);
   if (!match.stage.empty()) json["stage"] = match.stage;
-  json["has_unclaimed_reward"] =
-      match.IsOver() && match.Has(viewer) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == viewer));
+  json["has_unclaimed_reward"] = HasUnclaimedReward(world, match, viewer);
   json.update({{"team1_id", match.teams[0]}, {"team2_id", match.teams[1]}});
   if (sides == Sides::Embedded)
     for (const int side : {0, 1}) json[kSideKeys[side]] = TeamJson(*world.FindTeam(match.teams[side]));

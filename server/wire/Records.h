@@ -20,7 +20,7 @@ std::string DateText(Time time);
 /// The logged-in user, as at login.
 Json UserJson(const Team& team);
 /// The envelope's "user": balances and alerts.
-Json BalancesJson(const Team& team, Time now);
+Json BalancesJson(const World& world, const Team& team, Time now);
 Json LanguagesJson();
 
 /// Id, name, country, logo and shirt: what a list row or a fixture shows.

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <ctime>
 
-#include "server/wire/Records.h"
+#include "server/wire/MatchRecords.h"
 #include "server/world/looks/Names.h"
 
 namespace server {
@@ -24,11 +24,21 @@ bool HasUnspentPoints(const Staff& staff) {
   return false;
 }
 
-Json AlertsJson(const Team& team, Time now) {
+/// Of the matches that the tournaments page lists.
+bool HasMatchReward(const World& world, const Team& team, Time now) {
+  for (const Tournament& tournament : world.tournaments) {
+    if (tournament.season.End() <= now || !tournament.Has(team.id)) continue;
+    for (const Match* match : MatchesOf(world, tournament, team.id))
+      if (HasUnclaimedReward(world, *match, team.id)) return true;
+  }
+  return false;
+}
+
+Json AlertsJson(const World& world, const Team& team, Time now) {
   const auto flag = [](bool on) { return on ? 1 : 0; };
-  return {{"shop", 0},
+  return {{"shop", 0},  // nothing in it can be had, so nothing in it is urgent
           {"skin_offers", flag(HasFreeSkin(team, now))},
-          {"major", 0},
+          {"major", flag(HasMatchReward(world, team, now))},
           {"youth", flag(team.academy.IsSpinReady(now) || team.academy.IsComplete())},
           {"ladder", flag(team.ladderTokens.Count(now) >= team.ladderTokens.max)},
           {"free_agent", flag(!team.freeAgents.AreOf(now))},
@@ -69,14 +79,14 @@ Json UserJson(const Team& team) {
   return user;
 }
 
-Json BalancesJson(const Team& team, Time now) {
+Json BalancesJson(const World& world, const Team& team, Time now) {
   return {{"cash", team.cash},
           {"credits", team.credits},
           {"tokens",
            {{"youth", team.youthTokens.Count(now)},
             {"ladder", team.ladderTokens.Count(now)},
             {"training", team.trainingTokens.Count(now)}}},
-          {"alerts", AlertsJson(team, now)}};
+          {"alerts", AlertsJson(world, team, now)}};
 }
 
 Json LanguagesJson() {

@@ -65,6 +65,22 @@ TEST_F(Circuit, AMatchIsLiveAndTheDrawFollowsTwoHoursAfterItsResult) {
   EXPECT_EQ(StageReply("minor_groups")["table"][0]["matches"], 1);
 }
 
+TEST_F(Circuit, TheMajorsAlertLastsUntilThisSeasonsMatchRewardsAreCollected) {
+  const auto alert = [&] { return Reply("staff/get")["user"]["alerts"]["major"]; };
+  Stage("open-qualifier", Luck::Win);
+  EXPECT_EQ(alert(), 0);
+  server.Wind(Major()["next_match_in"].get<double>() + Tournament::kLiveFor);
+  const Json status = Data("major/get-status");
+  EXPECT_EQ(alert(), 1);
+  for (const char* tournament : {"team", "aux"})
+    for (const Json& match : status[tournament]["matches"]) {
+      if (!match["has_unclaimed_reward"]) continue;
+      const Match played = server.Snapshot().matches.at(std::stoll(match["id"].get<std::string>()));
+      Data("team/claim-reward", {{"reward_id", std::to_string(played.RewardId(played.teams[1] == homeId))}});
+    }
+  EXPECT_EQ(alert(), 0);
+}
+
 TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
   Stage("open-qualifier", Luck::Win);
   std::vector<std::string> way;
