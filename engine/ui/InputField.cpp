@@ -187,6 +187,8 @@ void InputField::ShowText() {
   textLabel_->SetCaps(false);
   textLabel_->SetEllipsis(false);
   textLabel_->SetWrap(multiLine_);
+  // Else words would jump to other lines while one is being typed.
+  textLabel_->SetEvenLines(false);
   textLabel_->SetPlainText(text_);
   if (placeholder_) placeholder_->SetEnabled(text_.empty());
 }

@@ -18,8 +18,8 @@ struct Reader {
 }  // namespace
 
 DESCRIBE_COMPONENT(Label, Graphic, text_, font_, fontSize_, minFontSize_, autoSize_, align_, richText_, caps_, wrap_,
-                   ellipsis_, letterSpacing_, lineSpacing_, shadow_, dimmed_, outline_, outlineColor_, written_,
-                   writtenIsPlain_)
+                   evenLines_, ellipsis_, letterSpacing_, lineSpacing_, shadow_, dimmed_, outline_, outlineColor_,
+                   written_, writtenIsPlain_)
 
 void Label::SetTranslator(std::function<std::string(const std::string&)> translate) {
   PerApp<Reader>().translate = std::move(translate);
@@ -67,6 +67,8 @@ void Label::SetAlign(Alignment align) { Change(align_, align, Stale::Layout); }
 void Label::SetCaps(bool caps) { Change(caps_, caps, Stale::Shape); }
 
 void Label::SetWrap(bool wrap) { Change(wrap_, wrap, Stale::Size); }
+
+void Label::SetEvenLines(bool even) { Change(evenLines_, even, Stale::Layout); }
 
 void Label::SetEllipsis(bool ellipsis) { Change(ellipsis_, ellipsis, Stale::Layout); }
 
@@ -165,7 +167,8 @@ TextFormat Label::Format(Vec2 box) const {
           .letterSpacing = letterSpacing_,
           .lineSpacing = lineSpacing_,
           .wrap = wrap_,
-          .ellipsis = ellipsis_};
+          .ellipsis = ellipsis_,
+          .evenLines = evenLines_};
 }
 
 LabelMesh Label::Mesh() {

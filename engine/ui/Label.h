@@ -64,6 +64,8 @@ class Label : public Graphic, public LayoutSource {
   void SetCaps(bool caps);
   bool Wraps() const { return wrap_; }
   void SetWrap(bool wrap);
+  /// Whether two or three wrapped lines become about as long as each other.
+  void SetEvenLines(bool even);
   /// Whether what doesn't fit the rectangle gives way to "…". Otherwise it sticks out.
   void SetEllipsis(bool ellipsis);
   /// Units added between letters, and between lines.
@@ -129,6 +131,7 @@ class Label : public Graphic, public LayoutSource {
   bool richText_ = true;
   bool caps_ = false;
   bool wrap_ = false;
+  bool evenLines_ = true;
   bool ellipsis_ = false;
   float letterSpacing_ = 0;
   float lineSpacing_ = 0;

@@ -12,6 +12,8 @@ constexpr float kSlack = 0.01f;  // a box made from a measured size must hold th
 constexpr float kSpriteAdvance = 1.1f, kLeastTabAdvance = 0.25f;  // em
 constexpr float kSmallestCharacter = 0.01f, kLargestCharacter = 2000;
 constexpr float kShrinkStep = 0.5f;
+constexpr std::size_t kMostEvenLines = 3;
+constexpr int kEvenLinesSearches = 6;
 constexpr char32_t kEllipsis = U'…';
 
 /// A line before it is placed.
@@ -27,12 +29,18 @@ struct Row {
 class Typesetter {
  public:
   Typesetter(const ShapedText& text, const TextFormat& format, float fontSize)
-      : text_(text), format_(format), fontSize_(fontSize) {
+      : Typesetter(text, format, fontSize, format.box.x) {}
+  /// Wraps at `column`, which may be narrower than the box.
+  Typesetter(const ShapedText& text, const TextFormat& format, float fontSize, float column)
+      : text_(text), format_(format), fontSize_(fontSize), column_(column) {
     do rows_.push_back(RowFrom(rows_.empty() ? 0 : rows_.back().end));
     while (rows_.back().end < Count() || EndsInNewline(rows_.back()));
   }
 
   Vec2 Size() const { return {std::ranges::max(rows_, {}, &Row::width).width, HeightOf(rows_.size())}; }
+
+  std::size_t RowCount() const { return rows_.size(); }
+  bool SplitsWord() const { return std::ranges::any_of(rows_, &Row::splitsWord); }
 
   bool Fits() const {
     const auto fits = [&](const Row& row) { return !row.splitsWord && !IsTooWide(row.width); };
@@ -118,7 +126,9 @@ class Typesetter {
       if (text_.characters[row.end].mayStartLine) lastChance = row.end;
       const float advance = Advance(row.end, pen);
       pen += advance;
-      if (!format_.wrap || !IsTooWide(pen) || advance == 0 || IsBlank(Code(row.end)) || row.end == first) continue;
+      if (!format_.wrap || column_ <= 0 || pen <= column_ + kSlack || advance == 0 || IsBlank(Code(row.end)) ||
+          row.end == first)
+        continue;
       row.splitsWord = lastChance == first;
       if (!row.splitsWord) row.end = lastChance;
       break;
@@ -240,6 +250,7 @@ class Typesetter {
   const ShapedText& text_;
   const TextFormat& format_;
   const float fontSize_;
+  const float column_;
   std::vector<Row> rows_;
 };
 
@@ -255,6 +266,21 @@ float FittingFontSize(const ShapedText& text, const TextFormat& format) {
   return sizeAt(fitting);
 }
 
+/// The narrowest column in which the text needs no more rows than in its box.
+float EvenColumn(const ShapedText& text, const TextFormat& format, float fontSize) {
+  float column = format.box.x;
+  if (!format.evenLines || !format.wrap || column <= 0) return column;
+  const Typesetter usual(text, format, fontSize);
+  if (usual.RowCount() < 2 || usual.RowCount() > kMostEvenLines || usual.SplitsWord()) return column;
+  float tooNarrow = 0;
+  for (int search = 0; search < kEvenLinesSearches; ++search) {
+    const float middle = (tooNarrow + column) / 2;
+    const Typesetter narrower(text, format, fontSize, middle);
+    (narrower.RowCount() == usual.RowCount() && !narrower.SplitsWord() ? column : tooNarrow) = middle;
+  }
+  return column;
+}
+
 }  // namespace
 
 Vec2 MeasureText(const ShapedText& text, const TextFormat& format) {
@@ -262,7 +288,8 @@ Vec2 MeasureText(const ShapedText& text, const TextFormat& format) {
 }
 
 TextLayout::TextLayout(const ShapedText& text, const TextFormat& format) {
-  Typesetter typesetter(text, format, FittingFontSize(text, format));
+  const float fittingSize = FittingFontSize(text, format);
+  Typesetter typesetter(text, format, fittingSize, EvenColumn(text, format, fittingSize));
   if (format.ellipsis) typesetter.CutToBox();
   typesetter.PlaceInto(*this);
 }

@@ -15,6 +15,8 @@ struct TextFormat {
   float minFontSize = 0;  ///< When above 0, the text shrinks down to this to fit the box.
   float letterSpacing = 0, lineSpacing = 0;
   bool wrap = false, ellipsis = false;
+  /// Whether two or three wrapped lines become about as long as each other, so that no word stands alone on the last.
+  bool evenLines = false;
 };
 
 /// The width and height that `text` takes at the full font size, whatever the box's height.

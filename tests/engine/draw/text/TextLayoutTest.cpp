@@ -67,6 +67,20 @@ TEST_F(TextLayoutTest, WrapsWhereAReaderExpects) {
     EXPECT_EQ(Seen(Lay(c.text, {.box = {Width(c.widest), 0}, .wrap = true})), c.lines) << c.text;
 }
 
+TEST_F(TextLayoutTest, EvenLinesLeaveNoWordAlone) {
+  const struct {
+    std::string_view text, widest;
+    Lines lines;
+  } cases[] = {{"we will be back very soon", "we will be back very", {"we will be back", "very soon"}},
+               {"a word that stands for itself alone",
+                "a word that stands for itself",
+                {"a word that stands", "for itself alone"}},
+               {"one\ntwo three", "one two three", {"one", "two three"}},
+               {"a semifinalist", "semifinali", {"a", "semifinali", "st"}}};
+  for (const auto& [text, widest, lines] : cases)
+    EXPECT_EQ(Seen(Lay(text, {.box = {Width(widest), 0}, .wrap = true, .evenLines = true})), lines) << text;
+}
+
 TEST_F(TextLayoutTest, AnEllipsisTakesThePlaceOfWhatDoesNotFit) {
   const auto cut = [](std::string_view text, Vec2 box, bool wrap) {
     return Seen(Lay(text, {.box = box, .wrap = wrap, .ellipsis = true}));
