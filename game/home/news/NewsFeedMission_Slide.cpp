@@ -10,8 +10,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(NewsFeedMission_Slide, NewsFeed_Slide, chestRewardParent, chestRewardIcon, tokenOrCashRewardParent,
-                   tokenOrCashRewardIcon, tokenOrCashRewardAmountTxt, questNameTxt, questTipTxt, claimRewardButton,
-                   animatedProgressBar, GoToPage)
+                   tokenOrCashRewardIcon, tokenOrCashRewardAmountTxt, questNameTxt, questTipTxt, animatedProgressBar,
+                   GoToPage)
 
 namespace {
 
@@ -136,14 +136,8 @@ Task NewsFeedMission_Slide::RevealClaimButton() {
 
 void NewsFeedMission_Slide::Claim() {
   if (!claimReady) return;
-  claimRewardButton->SetInteractable(false);
-  claimRewardButton->SetClearHighlight(false);
+  SetClaimOpen(false);
   claimCallback(missionDAO.missionType());
-}
-
-void NewsFeedMission_Slide::ReopenClaim() {
-  claimRewardButton->SetInteractable(true);
-  claimRewardButton->SetClearHighlight(true);
 }
 
 void NewsFeedMission_Slide::GoToPage() {

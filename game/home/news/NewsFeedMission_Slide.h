@@ -11,7 +11,6 @@ class Label;
 namespace vexa {
 
 class AnimatedProgressBar;
-class MainButton;
 
 /// A mission with its reward and its bar, which gives way to a claim button. A tap leads to where it is played.
 class NewsFeedMission_Slide : public NewsFeed_Slide {
@@ -22,7 +21,6 @@ class NewsFeedMission_Slide : public NewsFeed_Slide {
   void Init(int index, const MissionDAO& mission, PageState linkToPageState, MissionClaim claimCallback,
             Callback<> lockNewsFeedCallback, Callback<> unlockNewsFeedCallback, bool inFocus);
   void SetInFocus(bool focus) override;
-  void ReopenClaim() override;
   void GoToPage();
 
  private:
@@ -37,7 +35,6 @@ class NewsFeedMission_Slide : public NewsFeed_Slide {
   Needed<Object> chestRewardParent, tokenOrCashRewardParent;
   Needed<Image> chestRewardIcon, tokenOrCashRewardIcon;
   Needed<Label> tokenOrCashRewardAmountTxt, questNameTxt, questTipTxt;
-  Needed<MainButton> claimRewardButton;
   Needed<AnimatedProgressBar> animatedProgressBar;
 
   MissionDAO missionDAO;

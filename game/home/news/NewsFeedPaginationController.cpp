@@ -96,7 +96,7 @@ void NewsFeedPaginationController::UpdateSlideUIData() {
 }
 
 void NewsFeedPaginationController::ReopenClaims() {
-  for (const Ref<NewsFeed_Slide>& card : slides) card->ReopenClaim();
+  for (const Ref<NewsFeed_Slide>& card : slides) card->SetClaimOpen(true);
 }
 
 PageState NewsFeedPaginationController::GetLinkPageStateFromQuestID(int missionType) {

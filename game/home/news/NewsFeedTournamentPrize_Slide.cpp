@@ -9,7 +9,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(NewsFeedTournamentPrize_Slide, NewsFeed_Slide, tokenOrCashRewardHolder, vornixRewardHolder,
-                   tokenOrCashRewardAmountTxt, placementTxt, tournamentLogo, claimRewardButton, GoToTournament)
+                   tokenOrCashRewardAmountTxt, placementTxt, tournamentLogo, GoToTournament)
 
 void NewsFeedTournamentPrize_Slide::Init(int index, const TournamentPrizeDAO& tournamentPrize, PrizeClaim onClaim,
                                          bool focus) {
@@ -48,14 +48,8 @@ void NewsFeedTournamentPrize_Slide::ShowLogo() {
 }
 
 void NewsFeedTournamentPrize_Slide::Claim() {
-  claimRewardButton->SetInteractable(false);
-  claimRewardButton->SetClearHighlight(false);
+  SetClaimOpen(false);
   claimCallback(tournamentPrizeDAO.rewardID(), Reference().place() == 1, Reference().tournament());
-}
-
-void NewsFeedTournamentPrize_Slide::ReopenClaim() {
-  claimRewardButton->SetInteractable(true);
-  claimRewardButton->SetClearHighlight(true);
 }
 
 void NewsFeedTournamentPrize_Slide::GoToTournament() {

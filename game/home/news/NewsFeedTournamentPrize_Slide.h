@@ -9,15 +9,12 @@ class Label;
 
 namespace vexa {
 
-class MainButton;
-
 /// A prize that waits to be claimed. A tap beside its button leads to the tournament.
 class NewsFeedTournamentPrize_Slide : public NewsFeed_Slide {
   COMPONENT(NewsFeedTournamentPrize_Slide)
 
  public:
   void Init(int index, const TournamentPrizeDAO& tournamentPrize, PrizeClaim claimCallback, bool inFocus);
-  void ReopenClaim() override;
   void GoToTournament();
 
  private:
@@ -31,7 +28,6 @@ class NewsFeedTournamentPrize_Slide : public NewsFeed_Slide {
   Needed<Object> tokenOrCashRewardHolder, vornixRewardHolder;
   Needed<Label> tokenOrCashRewardAmountTxt, placementTxt;
   Needed<Image> tournamentLogo;
-  Needed<MainButton> claimRewardButton;
 
   TournamentPrizeDAO tournamentPrizeDAO;
   PrizeClaim claimCallback;

@@ -11,6 +11,8 @@ class Image;
 
 namespace vexa {
 
+class MainButton;
+
 /// A card of the news feed.
 class NewsFeed_Slide : public Component {
   COMPONENT(NewsFeed_Slide)
@@ -24,8 +26,8 @@ class NewsFeed_Slide : public Component {
   void ShowSlide();
   void HideSlide() { holder->SetActive(false); }
   virtual void SetInFocus(bool focus) { inFocus = focus; }
-  /// Lets the player press Claim again.
-  virtual void ReopenClaim() {}
+  /// Lets the player press Claim again, or no longer.
+  void SetClaimOpen(bool open);
 
   int slideIndex = 0;
   /// Whether it is the current card.
@@ -37,6 +39,8 @@ class NewsFeed_Slide : public Component {
 
   /// The name of its picture in assets/Home/cards.
   std::string artwork;
+  /// Only some cards have something to claim.
+  Optional<MainButton> claimRewardButton;
 
  private:
   Needed<Object> holder;

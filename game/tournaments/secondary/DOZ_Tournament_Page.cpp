@@ -1,5 +1,5 @@
-#include "game/tournaments/SecondaryTournamentData.h"
 #include "game/tournaments/secondary/SecondaryGroupsPage.h"
+#include "game/tournaments/secondary/SecondaryTournamentData.h"
 
 namespace vexa {
 

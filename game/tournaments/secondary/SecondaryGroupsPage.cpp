@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/tournaments/SecondaryTournamentData.h"
+#include "game/tournaments/secondary/SecondaryTournamentData.h"
 
 namespace vexa {
 

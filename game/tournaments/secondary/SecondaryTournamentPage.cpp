@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/app/preferences/PlayerPrefsManager.h"
-#include "game/tournaments/SecondaryTournamentData.h"
 #include "game/tournaments/TournamentPayload.h"
+#include "game/tournaments/secondary/SecondaryTournamentData.h"
 
 namespace vexa {
 

@@ -1,4 +1,4 @@
-#include "game/tournaments/SecondaryTournamentData.h"
+#include "game/tournaments/secondary/SecondaryTournamentData.h"
 #include "game/tournaments/secondary/SecondaryTournamentPage.h"
 #include "game/tournaments/widgets/MajorSwissMatchElement.h"
 #include "game/tournaments/widgets/MajorSwissStandingsElement.h"

@@ -38,7 +38,6 @@ struct SecondaryTournamentData {
 
  private:
   void ReadPreliminaryMatches(const Json& preliminary);
-  void ReadChampionsRound(const Json& entry, std::vector<Fixture>* quarterFinals);
 };
 
 /// Four groups, then quarter-finals.

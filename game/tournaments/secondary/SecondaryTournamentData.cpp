@@ -1,22 +1,11 @@
-#include "game/tournaments/SecondaryTournamentData.h"
+#include "game/tournaments/secondary/SecondaryTournamentData.h"
 
 #include <algorithm>
 
-#include "game/app/DataManager.h"
-#include "game/squad/Team.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/tournaments/TournamentPayload.h"
 
 namespace vexa {
-namespace {
-
-constexpr int kFinal = 1, kBronzeMatch = 2, kSemiFinals = 3, kQuarterFinals = 4;
-
-std::int64_t OwnId() { return DataManager::Instance().GetUser().id; }
-
-bool IsOwnTeam(const std::shared_ptr<Team>& team) { return team && team->teamID() == OwnId(); }
-
-}  // namespace
-
 AUXStage SecondaryTournamentData::AUXStageFromString(std::string_view text) {
   return text == "preliminary" ? AUXStage::Preliminary : AUXStage::Champions;
 }
@@ -37,7 +26,12 @@ void SecondaryTournamentData::ReadPayload(const Json& payload, JsonReader readTa
     ReadPreliminaryMatches(preliminary);
     HandOwnTeamToSession(teams);
   });
-  WithElements(payload, "champions_rounds", [&](const Json& entry) { ReadChampionsRound(entry, quarterFinals); });
+  ReadRounds(payload, "champions_rounds", teams, [&](int number, std::vector<Fixture> matches) {
+    if (number == 1) championsFinaleMatch = matches.front();
+    if (number == 2) championsBronzeMatch = matches.front();
+    if (number == 3) std::ranges::move(matches, std::back_inserter(championsSemiMatches));
+    if (number == 4 && quarterFinals) std::ranges::move(matches, std::back_inserter(*quarterFinals));
+  });
 }
 
 int SecondaryTournamentData::ReadGroups(const Json& tables,
@@ -46,7 +40,7 @@ int SecondaryTournamentData::ReadGroups(const Json& tables,
   for (std::vector<Minor64TStandingData>* group : groups) {
     WithElements(tables, std::to_string(++number), [&](const Json& row) {
       group->emplace_back(Minor64TStandingData::Minor64TStandingDataFromToken(row)).SetTeamFromID(teams);
-      if (ownGroup == 0 && group->back().teamID == OwnId()) ownGroup = number;
+      if (ownGroup == 0 && IsOwn(group->back().teamID)) ownGroup = number;
     });
   }
   return ownGroup;
@@ -55,24 +49,12 @@ int SecondaryTournamentData::ReadGroups(const Json& tables,
 void SecondaryTournamentData::ReadPreliminaryMatches(const Json& preliminary) {
   preliminaryMatches = ReadMatches(preliminary, teams);
   playerIsInTournament = std::ranges::any_of(
-      preliminaryMatches, [](const Fixture& match) { return IsOwnTeam(match.team1) || IsOwnTeam(match.team2); });
-  if (playerIsInTournament)
-    std::erase_if(preliminaryMatches, [](const Fixture& match) { return !match.IsInMatch(OwnId()); });
+      preliminaryMatches, [](const Fixture& match) { return IsOwn(match.team1.get()) || IsOwn(match.team2.get()); });
+  if (playerIsInTournament) std::erase_if(preliminaryMatches, [](const Fixture& match) { return !IsOwn(match); });
 
   const auto next = std::ranges::find_if(preliminaryMatches, [](const Fixture& match) { return !match.score; });
   if (next != preliminaryMatches.end())
     yourNextPreliminaryMatchIndex = static_cast<int>(next - preliminaryMatches.begin());
-}
-
-void SecondaryTournamentData::ReadChampionsRound(const Json& entry, std::vector<Fixture>* quarterFinals) {
-  const int number = Read<int>(entry, "round");
-  if (number < kFinal || number > (quarterFinals ? kQuarterFinals : kSemiFinals)) return;
-  const std::vector<Fixture> matches = ReadMatches(entry, teams);
-  if (matches.empty()) return;
-  if (number == kFinal) championsFinaleMatch = matches.front();
-  if (number == kBronzeMatch) championsBronzeMatch = matches.front();
-  if (number == kSemiFinals) std::ranges::copy(matches, std::back_inserter(championsSemiMatches));
-  if (number == kQuarterFinals) std::ranges::copy(matches, std::back_inserter(*quarterFinals));
 }
 
 ZAVEZTournamentData ZAVEZTournamentData::ZAVEZTournamentDataFromToken(const Json& payload) {
@@ -93,9 +75,10 @@ VUREDURUVTournamentData VUREDURUVTournamentData::VUREDURUVTournamentDataFromToke
     });
   };
   data.ReadPayload(payload, readTables, &data.championsQuarterMatches);
+  const int own = PlayerPrefHelper::OwnTeamId();
   for (const Fixture& match : data.preliminaryMatches) {
-    data.teamMatchesWon += match.IsWinner(OwnId());
-    data.teamMatchesLost += match.IsLoser(OwnId());
+    data.teamMatchesWon += match.IsWinner(own);
+    data.teamMatchesLost += match.IsLoser(own);
   }
   return data;
 }
