@@ -36,6 +36,7 @@ constexpr float kSecondsBetweenFalls = 0.1f;
 constexpr float kLargestRowScale = 1.45f;
 /// From this rarity on, a reward is shown close up.
 constexpr int kRare = 3;
+constexpr float kFlashAlpha = 0.7f;
 
 bool HasModel(const RewardModalSubData& group) { return group.crateName.starts_with("crate_"); }
 
@@ -165,7 +166,7 @@ void Reward2_Modal::CloseInOnTheRarest() {
   if (first == rewardModalListElements.end() || rarityOf(*first) < kRare) return;
   const Ref<RewardReveal> last = rewardModalListElements.back().As<RewardReveal>();
   closeUp->CloseIn(&(*first)->GetObject(), &last->GetObject(), kSecondsBetweenReveals * last->index,
-                   last->SecondsToBurst());
+                   last->SecondsToBurst(), RarityScale::ColorOf(last->Rarity()).WithAlpha(kFlashAlpha));
 }
 
 void Reward2_Modal::EndReveal() {

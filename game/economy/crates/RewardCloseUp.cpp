@@ -5,20 +5,21 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(RewardCloseUp, Component, backdrop)
+DESCRIBE_COMPONENT(RewardCloseUp, Component, backdrop, wash)
 
 namespace {
 
 /// How much of the width the rewards take in the end, and how large they get at most, next to their size in a full row.
 constexpr float kShareOfWidth = 0.6f, kLargest = 1.75f;
-constexpr float kHitScale = 1.07f, kHitSeconds = 0.4f;
+constexpr float kHitScale = 1.07f, kHitSeconds = 0.4f, kFlashSeconds = 0.5f;
 constexpr float kLookSeconds = 0.6f, kPullBackSeconds = 0.45f;
 constexpr Color kLightsDown{0.4f, 0.4f, 0.5f};
 constexpr float kOthersAlpha = 0.3f;
 
 }  // namespace
 
-void RewardCloseUp::CloseIn(const Ref<Object>& first, const Ref<Object>& last, float delay, float secondsToBurst) {
+void RewardCloseUp::CloseIn(const Ref<Object>& first, const Ref<Object>& last, float delay, float secondsToBurst,
+                            Color light) {
   Object& row = GetObject();
   const Vec3 left = row.PointToLocal(first->Position()), right = row.PointToLocal(last->Position());
   const float size = last->Width() * last->Parent()->LocalScale().x;
@@ -29,10 +30,9 @@ void RewardCloseUp::CloseIn(const Ref<Object>& first, const Ref<Object>& last, f
   Tween::MoveLocal(this, {-center.x * scale, center.y * (1 - scale), 0}, secondsToBurst)
       .With(Ease::InOutSine)
       .After(delay);
-  Tween::Scale(this, Vec3(scale), secondsToBurst)
-      .With(Ease::InOutSine)
-      .After(delay)
-      .Then({this, &RewardCloseUp::Burst});
+  Tween::Scale(this, Vec3(scale), secondsToBurst).With(Ease::InOutSine).After(delay).Then({this, [this, light] {
+                                                                                             Burst(light);
+                                                                                           }});
   Tween::Tint(Ref<Image>(backdrop), kLightsDown, secondsToBurst).After(delay);
   FadeOthers(kOthersAlpha, secondsToBurst, delay);
 }
@@ -45,9 +45,12 @@ void RewardCloseUp::FadeOthers(float alpha, float seconds, float delay) {
   }
 }
 
-void RewardCloseUp::Burst() {
+void RewardCloseUp::Burst(Color light) {
   Tween::Scale(this, Vec3(scale * kHitScale), kHitSeconds).With(Ease::Punch);
   Tween::Tint(Ref<Image>(backdrop), Color::White(), kHitSeconds);
+  wash->SetActive(true);
+  wash->SetColor(light);
+  Tween::Tint(Ref<Image>(wash), light.WithAlpha(0), kFlashSeconds).Then({this, [this] { wash->SetActive(false); }});
 }
 
 void RewardCloseUp::PullBack() {
@@ -57,8 +60,9 @@ void RewardCloseUp::PullBack() {
 }
 
 void RewardCloseUp::Reset() {
-  Tween::CancelAll(GetObject());
-  Tween::CancelAll(backdrop->GetObject());
+  for (const Ref<Object>& moved : {Ref(&GetObject()), Ref(&backdrop->GetObject()), Ref(&wash->GetObject())})
+    Tween::CancelAll(*moved);
+  wash->SetActive(false);
   GetObject().SetLocalPosition(Vec3(0));
   GetObject().SetLocalScale(1);
   backdrop->SetColor(Color::White());
