@@ -139,11 +139,10 @@ void MapTactics2_Page::ChangingTabsCallback(int index) {
 }
 
 void MapTactics2_Page::Wake() {
-  // A phone may end an app in the background without another word.
-  AppEvents::OnPause().Add(this, [this](bool paused) {
-    if (paused) SaveOpenSubmenu();
+  // Before the app is closed, and before it goes to the background, where a phone may end it without another word.
+  AppEvents::OnFocus().Add(this, [this](bool focused) {
+    if (!focused) SaveOpenSubmenu();
   });
-  AppEvents::OnQuit().Add(this, &MapTactics2_Page::SaveOpenSubmenu);
 }
 
 void MapTactics2_Page::Destroyed() {

@@ -18,6 +18,7 @@
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/buttons/MainTab.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
 
@@ -70,7 +71,9 @@ void PlayersOverview_Page::SetRolesTopTexts() {
       gain += RoleAmount(TrainingGains::ByRole(player), kShownRoles[column]);
     }
     roleAverageTxts.at(column)->SetText(SquadTexts::Whole(players.empty() ? 0 : sum / players.size()));
-    roleUpTxts.at(column)->SetText(SquadTexts::GetSkillOrRoleUpString(gain, false));
+    const std::string gainText = SquadTexts::GetSkillOrRoleUpString(gain, false);
+    roleUpTxts.at(column)->SetText(gainText);
+    roleUpTxts.at(column)->SetColor(ColorUtility::Instance().GetColor(gainText == "+0" ? "LightGrey" : "PresetGreen"));
   }
 }
 
