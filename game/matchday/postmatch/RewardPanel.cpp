@@ -19,6 +19,7 @@
 #include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -93,6 +94,7 @@ Task RewardPanel::Claim() {
   }
   const std::string id = TextOf(*std::get<PostMatchUnclaimedRewardDTO>(RewardData).reward_id);
   co_await NextFrame();
+  HoldCounters(this);
   APICallManager::Instance()->Post({{"reward_id", id}},
                                    InTutorial() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
                                    {this, &RewardPanel::OnClaimRewardSucceeded});
@@ -101,6 +103,7 @@ Task RewardPanel::Claim() {
 void RewardPanel::OnClaimRewardSucceeded(const Json& results) {
   const Json& data = Member(results, "data");
   if (JsonUtility::IsNull(data, "reward") || !IsObject(Member(data, "reward"))) {
+    FreeCounters();
     MissedPostMatchClaim();
     ReloadPageCallback();
     return TutorialManager::Instance()->CompleteTutorialStep();

@@ -111,14 +111,21 @@ void MapTacticsSubMenu::ShowPlayer(MainButton& button, int playerID) {
   const auto photo = std::ranges::find_if(playerProfileTextures, [&](const Ref<Texture>& texture) {
     return texture && texture->Name() == std::to_string(playerID);
   });
-  button.playerPictureImage->SetEnabled(photo != playerProfileTextures.end());
-  button.UpdatePlayerTexture(photo != playerProfileTextures.end() ? *photo : Ref<Texture>());
+  const bool hasPhoto = photo != playerProfileTextures.end();
+  button.playerPictureImage->SetEnabled(hasPhoto);
+  button.playerPictureImage->SetTexture(hasPhoto ? *photo : Ref<Texture>());
 }
 
 void MapTacticsSubMenu::UpdatePlayerProfilePics(const std::vector<Ref<Texture>>& profileTextures) {
+  const bool areFirst = playerProfileTextures.empty();
   playerProfileTextures = profileTextures;
-  for (const Side& side : {SideOf(true), SideOf(false)})
-    for (const auto& button : side.buttons) ShowPlayer(*button, button->playerID);
+  for (const Side& side : {SideOf(true), SideOf(false)}) {
+    for (const auto& button : side.buttons) {
+      ShowPlayer(*button, button->playerID);
+      // Later ones are there at once, or an automatic set would leave the frames empty for a while.
+      if (areFirst) button->UpdatePlayerTexture(button->playerPictureImage->GetTexture());
+    }
+  }
 }
 
 const Player* MapTacticsSubMenu::GetPlayerFromID(int playerID) const {

@@ -86,6 +86,7 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
   driver.Wait(0.3);
   EXPECT_EQ(driver.Texts("Stats").at(4), std::to_string(kills));
 
+  const std::string cash = driver.Text("cash/amount");
   driver.Tap("ClaimButton");
   if (won) {
     OpenCrate(*this);
@@ -95,7 +96,9 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
     }
   }
   driver.WaitFor("RewardSection/Header");
-  driver.Wait(2);
+  if (!won) EXPECT_EQ(driver.Text("cash/amount"), cash) << "before the reward has flown there";
+  driver.Wait(3);
+  if (!won) EXPECT_NE(driver.Text("cash/amount"), cash);
   Picture(won ? "won" : "lost");
   const std::string tiles = driver.Text("RewardSection/RewardHolder");
   EXPECT_NE(tiles, "");
