@@ -9,6 +9,7 @@
 #include "game/character/lists/CustomizationItemsRepository.h"
 #include "game/character/random/SeededRandom.h"
 #include "game/character/rig/AccessoryHelper.h"
+#include "game/character/rig/BeardFit.h"
 #include "game/character/rig/DestinationRigContainer.h"
 #include "game/character/rig/FaceLayers.h"
 #include "game/character/rig/MatcapReceiverController.h"
@@ -129,9 +130,13 @@ void CharacterCreator::ApplyBlendShapes(const Build& build) {
 
 void CharacterCreator::ApplyFFDToHeadAndAccessories(const Build& build) {
   AccessoryHelper accessories(build.master.accessorySettings, build.settings.accessoryIds);
+  const Ref<Mesh> face = build.rig.Head().GetMesh();
   build.rig.Head().AssignDuplicateMeshToSelf();
   accessories.InstantiateDeformableAccessories();
   accessories.PlaceDeformedAccessoriessOnRig(build.rig);
+  if (const auto beard = build.rig.BeardParent()->GetBelow<MeshProvider>(); beard && build.rig.HasBeard())
+    FitBeardToFace(*beard, build.rig.Head().GetObject(), *face,
+                   build.settings.blendShapeSettings.headBlendShapeWeights);
 
   std::vector<Ref<MeshProvider>> meshes = accessories.GetMeshProviders();
   meshes.insert(meshes.begin(), &build.rig.Head());

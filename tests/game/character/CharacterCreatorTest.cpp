@@ -22,6 +22,9 @@ class CharacterCreatorTest : public CharacterTest {
   static Ref<Texture> ShirtOf(const Ref<Object>& character) {
     return Part(character, "body_base")->SharedMaterial(2)->GetTexture("_Diffuse");
   }
+  static Bounds BoundsOf(const Ref<Object>& character, std::string_view part) {
+    return Bounds::Around(Part(character, part).As<MeshRenderer>()->GetMesh()->Vertices());
+  }
   /// Of head and accessories.
   static std::vector<Vec3> VerticesOf(const Ref<Object>& character) {
     std::vector<Vec3> all;
@@ -59,21 +62,33 @@ TEST_F(CharacterCreatorTest, EachPersonHasHisOwnShapeAndColours) {
 }
 
 TEST_F(CharacterCreatorTest, AHeadbandGoesOverTallHairAndItsCupsStayOnTheEars) {
-  const auto boundsOf = [](const Ref<Object>& character, std::string_view part) {
-    return Bounds::Around(Part(character, part).As<MeshRenderer>()->GetMesh()->Vertices());
-  };
   const auto wearing = [](int hair, int headset = 2) {
     return Creator().CreateCharacter({.accessoryIds = {.hairAndHatsId = hair, .headphonesId = headset}});
   };
-  const Bounds onBaldHead = boundsOf(wearing(0), "studio");
+  const Bounds onBaldHead = BoundsOf(wearing(0), "studio");
   const std::pair<int, const char*> styles[] = {{7, "curly"}, {8, "afro"}, {9, "flattop"}};
   for (const auto& [hair, name] : styles) {
     const Ref<Object> character = wearing(hair);
-    EXPECT_GT(boundsOf(character, "studio").max.y, boundsOf(character, name).max.y) << name;
-    EXPECT_NEAR(boundsOf(character, "studio").min.y, onBaldHead.min.y, 1e-4) << name;
+    EXPECT_GT(BoundsOf(character, "studio").max.y, BoundsOf(character, name).max.y) << name;
+    EXPECT_NEAR(BoundsOf(character, "studio").min.y, onBaldHead.min.y, 1e-4) << name;
   }
   EXPECT_FALSE(Part(wearing(20), "studio")->GetObject().IsActiveInTree()) << "through the brim of the bucket hat";
   EXPECT_TRUE(Part(wearing(20, 3), "neckband")->GetObject().IsActiveInTree()) << "its band goes behind the neck";
+}
+
+TEST_F(CharacterCreatorTest, ABeardFollowsTheCheeks) {
+  const auto halfWidth = [](float slim, float puffyCheeks) {
+    CharacterAppearanceSettings looks{.accessoryIds = {.beardId = 1}};
+    looks.blendShapeSettings.headBlendShapeWeights[1] = slim;
+    looks.blendShapeSettings.headBlendShapeWeights[3] = puffyCheeks;
+    const Ref<Mesh> beard = Part(Creator().CreateCharacter(looks), "short").As<MeshRenderer>()->GetMesh();
+    float sum = 0;
+    for (const Vec3& vertex : beard->Vertices()) sum += std::abs(vertex.x);
+    return sum / beard->VertexCount();
+  };
+  const float lean = halfWidth(100, 0), plain = halfWidth(0, 0), full = halfWidth(0, 100);
+  EXPECT_LT(lean, plain - 0.001f);
+  EXPECT_LT(plain, full - 0.001f);
 }
 
 TEST_F(CharacterCreatorTest, SeedsAndStockShirtsRepeatAndLeaveTheSharedGeneratorAlone) {
