@@ -43,7 +43,7 @@ Vec3 MeanWay(const std::vector<Sinking>& sinkings, Vec3 at) {
 /// Only there does a beard stand off: chin and moustache keep their place, and whiskers lie close to every face.
 float ShareOfCheek(Vec3 beardVertex) {
   // In metres from the chin, where beards hang.
-  constexpr float kChinSide = 0.045f, kCheek = 0.065f, kJawTop = 0.072f, kWhiskersFrom = 0.11f;
+  constexpr float kChinSide = 0.055f, kCheek = 0.068f, kJawTop = 0.072f, kWhiskersFrom = 0.11f;
   return glm::smoothstep(kChinSide, kCheek, std::abs(beardVertex.x)) *
          (1 - glm::smoothstep(kJawTop, kWhiskersFrom, beardVertex.y));
 }

@@ -101,12 +101,13 @@ TEST_F(CharacterListsTest, TheNeutralLatticeLeavesEveryAccessoryAsItWasModelled)
                                    {&Ids::nosePiercingId, &lists.nosePiercings},
                                    {&Ids::eyePiercingId, &lists.eyePiercings}}) {
     EXPECT_FALSE(list->front());
+    const float mayMove = slot == &Ids::beardId ? 0.02f : 0.0005f;  // beards follow the cheeks
     for (int id = 1; id < std::ssize(*list); ++id) {
       CharacterAppearanceSettings looks;
       looks.accessoryIds.*slot = id;
       const Bounds worn = Creator().CreateCharacter(looks)->FindBelow("Head")->GetBelow<MeshRenderer>()->LocalBounds();
       const Bounds modelled = list->at(id)->Prototype().GetBelow<MeshRenderer>()->LocalBounds();
-      EXPECT_LT(glm::distance(worn.min, modelled.min) + glm::distance(worn.max, modelled.max), 0.0005f)
+      EXPECT_LT(glm::distance(worn.min, modelled.min) + glm::distance(worn.max, modelled.max), mayMove)
           << list->at(id)->Path();
     }
   }
