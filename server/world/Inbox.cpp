@@ -10,12 +10,6 @@
 namespace server {
 namespace {
 
-void Deliver(World& world, Inbox& inbox, Message message, Time time) {
-  message.id = world.NextId();
-  message.time = time;
-  inbox.messages.insert(inbox.messages.begin(), std::move(message));
-}
-
 void Append(Message& thread, ChatEntry entry) {
   thread.time = entry.time;
   thread.entries.push_back(std::move(entry));
@@ -93,6 +87,12 @@ void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time no
 }
 
 }  // namespace
+
+void Deliver(World& world, Inbox& inbox, Message message, Time time) {
+  message.id = world.NextId();
+  message.time = time;
+  inbox.messages.insert(inbox.messages.begin(), std::move(message));
+}
 
 Inbox& InboxOf(World& world, const Team& team, Time now) {
   const auto [place, isNew] = world.inboxes.try_emplace(team.id);

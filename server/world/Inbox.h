@@ -40,6 +40,7 @@ enum class StaffText {
   Entered,
   FreeAgents,
   TitleWon,
+  SponsorPaid,
 };
 
 struct MessageButton {
@@ -89,6 +90,8 @@ SAVED(Inbox, messages, knockOutsTold, prizesTold, lettersSent)
 
 /// With all that has arrived by now. The home team begins with ten days of messages, any other with a welcome.
 Inbox& InboxOf(World& world, const Team& team, Time now);
+
+void Deliver(World& world, Inbox& inbox, Message message, Time time);
 
 /// Adds to the thread with that team, which answers a minute later. The same words as the last, unanswered ones are a
 /// repeat.

@@ -179,6 +179,13 @@ std::vector<Message> FirstWeeksLetters() {
           Gift(3)};
 }
 
+Message SponsorsThanks(int cash) {
+  Message message = Bonus(cash);
+  message.text = SponsorPaid;
+  message.buttons.push_back(Page("SPONSOR"));
+  return message;
+}
+
 std::string SampleAnswer(Dice dice) { return std::string(dice.Pick(kAnswers)); }
 
 }  // namespace server

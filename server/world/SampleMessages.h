@@ -16,6 +16,8 @@ inline constexpr std::string_view kMajorTerm = "Tournaments/TourneyNames/World T
 std::vector<Message> FirstMessages(const World& world, const Team& team);
 /// What the staff writes to a newly founded team, one a day: a gift, or a pointer to something worth doing.
 std::vector<Message> FirstWeeksLetters();
+/// At the end of a sponsor's contract, with a bonus to claim.
+Message SponsorsThanks(int cash);
 /// What another manager writes back, whatever he was told.
 std::string SampleAnswer(Dice dice);
 

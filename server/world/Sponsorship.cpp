@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "server/world/SampleMessages.h"
 #include "server/world/World.h"
 
 namespace server {
@@ -9,6 +10,8 @@ namespace {
 
 /// As many as the game has logos.
 constexpr int kSponsors = 8;
+/// The bonus at a contract's end, for each credit that it paid. Credits alone buy next to nothing.
+constexpr int kThanksCash = 5;
 
 SponsorDeal Deal(int days, int bonusPercent, int dailyRate) {
   const std::int64_t total = dailyRate * days * (100 + bonusPercent) / 100;
@@ -45,6 +48,9 @@ void PaySponsorships(World& world, Time now) {
       world.FindTeam(teamId)->credits += last ? deal.total - (deal.days - 1) * deal.perDay : deal.perDay;
     }
     if (contract.daysPaid < deal.days) continue;
+    const Time end = contract.End();
+    Inbox& inbox = InboxOf(world, *world.FindTeam(teamId), now);
+    Deliver(world, inbox, SponsorsThanks(static_cast<int>(deal.total) * kThanksCash), end);
     sponsorship.contract.reset();
     ++sponsorship.contractsEnded;
   }

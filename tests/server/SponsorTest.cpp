@@ -41,6 +41,13 @@ TEST_F(SponsorTest, PaysDayByDayAndTheRestOnTheLastThenAnotherSponsorOffers) {
     EXPECT_EQ(Sponsors().value("sponsor_expiry", Time{0}), std::max<Time>(0, 7 * kDay - since));
   }
   EXPECT_NE(Sponsors()["sponsor_id"], offer["sponsor_id"]);
+
+  const Json letters = Data("message/get-messages", {{"offset", "0"}, {"limit", "150"}})["messages"];
+  const std::string bonus = "[cash=" + std::to_string(5 * total) + "]";
+  const auto thanks = [&](const Json& letter) {
+    return letter.value("message_type", 0) == 17 && letter["replace"]["[amount]"] == bonus;
+  };
+  EXPECT_EQ(std::ranges::count_if(letters, thanks), 1);
 }
 
 TEST_F(SponsorTest, HoldsTheBoostWithinZeroAndTwenty) {
