@@ -256,9 +256,9 @@ void TutorialManager::OverlayActive() {
   if (OverlayObject) OverlayObject->SetActive(true);
 }
 
-void TutorialManager::OverlayActive(std::string screenMask, std::string spotlight) {
+void TutorialManager::OverlayActive(std::string screenMask, std::string spotlight, bool dims) {
   OverlayActive();
-  if (OverlayMask) OverlayMask->Free(std::move(screenMask), std::move(spotlight));
+  if (OverlayMask) OverlayMask->Free(std::move(screenMask), std::move(spotlight), dims);
 }
 
 void TutorialManager::OnMaskPressed() {

@@ -69,7 +69,7 @@ class TutorialManager : public Singleton<TutorialManager> {
   void OverlayClear();
   void OverlayActive();
   /// With an opening over the first of these objects, and the second lit: see `TutorialTarget`.
-  void OverlayActive(std::string screenMask, std::string spotlight = {});
+  void OverlayActive(std::string screenMask, std::string spotlight = {}, bool dims = true);
   void OnMaskPressed();
 
   /// For admins: goes on from this step, also when the tutorial was finished. Nothing is stored or reported.

@@ -12,8 +12,7 @@ DESCRIBE_COMPONENT(HighlightTextBox_TTD, TutorialTypeData, TextTranslationPath, 
 
 void HighlightTextBox_TTD::InitializeTutorialStep() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  // Closed until the box comes.
-  ScreenMask.empty() ? tutorial->OverlayClear() : tutorial->OverlayActive("");
+  ScreenMask.empty() ? tutorial->OverlayClear() : tutorial->OverlayActive(ScreenMask, Spotlight, false);
 
   TextBox = HighlightTextBox_->Instantiate<HighlightTextBox>(&GetObject());
   TextBox->SetupTextBox(LocalizeHelper::Get("Tutorial/" + TextTranslationPath), Character, ArrowDirection);

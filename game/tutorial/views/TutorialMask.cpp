@@ -33,21 +33,22 @@ std::vector<Rect> Without(const std::vector<Rect>& rects, const Rect& hole) {
 
 }  // namespace
 
-void TutorialMask::Free(std::string targetPath, std::string spotlightPath) {
+void TutorialMask::Free(std::string targetPath, std::string spotlightPath, bool dims) {
   target = TutorialTarget(std::move(targetPath));
   spotlight = TutorialTarget(std::move(spotlightPath));
+  isDimmed = dims;
   Follow();
 }
 
 void TutorialMask::Follow() {
   opening = target.RectIn(GetObject());
-  frame->SetActive(opening.has_value());
+  frame->SetActive(opening && isDimmed);
   if (opening) {
     frame->SetLocalPosition({opening->Center(), 0});
     frame->SetSize(opening->Size() + 2 * kMargin);
     lit = spotlight.RectIn(GetObject());
   }
-  dimming = Clamp01(dimming + (opening ? 1 : -1) * Clock::DeltaTime() / kFadeSeconds);
+  dimming = Clamp01(dimming + (opening && isDimmed ? 1 : -1) * Clock::DeltaTime() / kFadeSeconds);
   InvalidateMesh();
 }
 

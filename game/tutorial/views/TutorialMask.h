@@ -11,8 +11,8 @@ class TutorialMask : public Graphic {
   COMPONENT(TutorialMask)
 
  public:
-  /// The empty text closes the opening.
-  void Free(std::string targetPath, std::string spotlightPath = {});
+  /// The empty text closes the opening. Undimmed, the button is free already, and not yet pointed out.
+  void Free(std::string targetPath, std::string spotlightPath = {}, bool dims = true);
   bool Covers(Vec2 localPoint) override;
 
  private:
@@ -25,6 +25,7 @@ class TutorialMask : public Graphic {
 
   TutorialTarget target, spotlight;
   std::optional<Rect> opening, lit;
+  bool isDimmed = true;
   /// How much of its colour it shows. It clears with the opening, so that the player sees what their tap did.
   float dimming = 0;
 };
