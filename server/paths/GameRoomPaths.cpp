@@ -1,7 +1,6 @@
 // The gamer room and its training.
 
 #include <algorithm>
-#include <cmath>
 #include <numeric>
 
 #include "server/wire/Records.h"
@@ -23,9 +22,6 @@ Json GetGameRoom(const Call& call) {
           {"staff", {{"level", team->staff.Level()}, {"xp", team->staff.xp}}},
           {"training", TokensJson(team->trainingTokens, call.now)}};
 }
-
-/// The game prints every digit that it is sent.
-double Hundredths(double value) { return std::round(value * 100) / 100; }
 
 /// Raises some skills, the less the higher they are, and tells which.
 Json Practise(Dice& dice, const Team& team, Player& player) {

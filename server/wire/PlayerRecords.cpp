@@ -10,8 +10,6 @@ namespace {
 /// The value of a loadout that counts as complete.
 constexpr double kFullEquipmentValue = 2'916'000;
 
-double Hundredths(double value) { return std::round(value * 100) / 100; }
-
 Json AgeJson(Time born, Time now) {
   constexpr Time kMonth = std::chrono::seconds(std::chrono::months(1)).count();
   const Time age = now - born;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <cstdint>
 
 namespace server {
@@ -18,5 +19,8 @@ constexpr Time UntilMidnight(Time now) { return kDay - now % kDay; }
 
 /// Rarities run from 1, common, to this, legendary.
 inline constexpr int kTopRarity = 5;
+
+/// As figures are sent: the game prints every digit.
+inline double Hundredths(double value) { return std::round(value * 100) / 100; }
 
 }  // namespace server

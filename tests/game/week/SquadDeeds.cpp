@@ -28,9 +28,12 @@ std::ptrdiff_t WeakestOf(const std::vector<Player>& players) {
   return std::ranges::min_element(players, {}, Worth) - players.begin();
 }
 
+/// As a page shows what it was sent.
+std::string Whole(double skill) { return std::to_string(static_cast<int>(server::Hundredths(skill))); }
+
 void ExpectSkills(Phone& phone, std::string_view labels, const Player& player) {
   for (std::size_t skill = 0; skill < player.skills.size(); ++skill)
-    phone.ExpectText(Format("{0} {1}", labels, skill), std::to_string(static_cast<int>(player.skills[skill])));
+    phone.ExpectText(Format("{0} {1}", labels, skill), Whole(player.skills[skill]));
 }
 
 void ExpectSquad(Phone& phone) {
