@@ -47,7 +47,9 @@ void MainButton::Enable() {
 
 void MainButton::Update() {
   ShowRefill();
-  if (pictureStandIn) pictureStandIn->SetActive(!playerPictureImage->GetTexture());
+  // Until the picture has faded in over it.
+  if (pictureStandIn)
+    pictureStandIn->SetActive(!playerPictureImage->GetTexture() || playerPictureImage->GetColor().a < 1);
 }
 
 // Plain set-ups.
