@@ -254,6 +254,8 @@ TEST_F(MainButtonTest, AsksForItsPictureOnceAndSqueezesUnderTheFinger) {
   driver.Press(button);
   driver.Wait(0.2);
   EXPECT_EQ(button->buttonGraphicsHolder->LocalScale(), Vec3(0.75f, 0.8f, 1));
+  EXPECT_TRUE(driver.Sees("pictureStandIn")) << "the picture is still faint";
+  driver.Wait(1);
   EXPECT_FALSE(driver.Sees("pictureStandIn"));
 }
 
