@@ -9,6 +9,7 @@
 #include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/economy/RewardModalData.h"
 #include "game/economy/flight/RewardHolderSimple.h"
+#include "game/ladder/LadderLeague.h"
 #include "game/ladder/page/LadderMatchElementV2.h"
 #include "game/ladder/page/LadderProgressElementV2.h"
 #include "game/net/APICallManager.h"
@@ -23,8 +24,8 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(LadderPageBase, GamePage, currentLadderProgressElement, ladderProgressAnimationObject,
                    ladderProgressElementTemplate, tokenParent, claimTierRewardHolders, claimTierTokensAnimator,
-                   seasonHighText, seasonResetInCountdown, openRankingsBtn, playLadderMatchBtn, claimRewardMatchBtn,
-                   playButtonCanvasGroup, searchingForMatchCanvasGroup, searchingForMatchAnimator,
+                   seasonHighText, seasonHighEmblem, seasonResetInCountdown, openRankingsBtn, playLadderMatchBtn,
+                   claimRewardMatchBtn, playButtonCanvasGroup, searchingForMatchCanvasGroup, searchingForMatchAnimator,
                    playLadderMatchFindMatchTxt, seasonHighLabel, matchesLabel, ladderMatchElementTemplate,
                    ladderMatchHolder, noMatchesNotice)
 
@@ -81,6 +82,7 @@ void LadderPageBase::OnSuccessGetData(const Json& results) {
 void LadderPageBase::ShowSeason() {
   seasonHighText->SetText(Format("{0} - {1} {2}", LadderRating::GetTierName(ladder.rating.seasonHighTier()),
                                  ladder.rating.seasonHighRating(), LocalizeHelper::Get("Game/Points.abbr")));
+  seasonHighEmblem->SetSprite(LadderLeague::EmblemOf(ladder.rating.seasonHighTier()));
   if (!ladder.seasonEndIn) return;
   seasonResetInCountdown->ResetSeconds(static_cast<float>(*ladder.seasonEndIn))
       .SetPreText(LocalizeHelper::Get("Game/Resets In") + " ")

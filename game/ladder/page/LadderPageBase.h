@@ -11,6 +11,7 @@
 
 namespace engine {
 class Animator;
+class Image;
 class Label;
 class Template;
 }  // namespace engine
@@ -101,6 +102,7 @@ class LadderPageBase : public GamePage {
   std::vector<Needed<RewardHolderSimple>> claimTierRewardHolders;
   Needed<Animator> claimTierTokensAnimator;
   Needed<Label> seasonHighText;
+  Needed<Image> seasonHighEmblem;
   Needed<Countdown> seasonResetInCountdown;
   Needed<MainButton> openRankingsBtn, playLadderMatchBtn, claimRewardMatchBtn;
   Needed<CanvasGroup> playButtonCanvasGroup, searchingForMatchCanvasGroup;

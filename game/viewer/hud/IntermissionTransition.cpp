@@ -79,7 +79,8 @@ void IntermissionTransition::Want(bool isHighlight, bool isSkip) {
 
 void IntermissionTransition::ComeIn() {
   TransitionedIn = true;
-  animator->SetTrigger("Transition");
+  // A curtain that is still coming opens on the view that is wanted by then.
+  if (!animator->IsInState("coming")) animator->SetTrigger("Transition");
 }
 
 void IntermissionTransition::TransitionIn() {

@@ -243,7 +243,7 @@ void ViewerPlayback::PausePlayClick() {
 }
 
 void ViewerPlayback::FastForwardClick() {
-  if (isPlayingHighlight || isPlayingIntermission) return;
+  if (isPlayingHighlight) return;
   // Once a map's last round is over, there is nothing left of it to run through.
   const bool roundsAreLeft = progress == Progress::InRound ||
                              (progress == Progress::RoundOver && &match->Round() != &match->Map().lastRound());
@@ -265,6 +265,8 @@ void ViewerPlayback::SkipTo13() {
   fastForward = StartTask(FindRoundIndex({this, &ViewerPlayback::BeginNextRound}));
   roster->DisableAllEffects();
   roundLoop.Stop();
+  intermission.Stop();
+  isPlayingIntermission = false;
   roster->ResetHP();
   ViewerTutorial::Report(ViewerTutorial::Trigger::FastForwarded, match->PlayingRound);
   controls->UnblockAll();

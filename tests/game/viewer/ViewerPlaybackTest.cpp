@@ -4,6 +4,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/motion/Animator.h"
 #include "engine/platform/DeviceInfo.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/character/CharacterUniformController.h"
@@ -119,14 +120,28 @@ TEST_F(ViewerPlaybackTest, APauseOutlastsASideSwitchAndPlayWaitsForItsEnd) {
   EXPECT_TRUE(IsLive(kForward) && IsLive(kSkip));
 
   driver.WaitUntil(RoundIs(3));
-  for (const char* button : {kPause, kPause, kForward}) {
+  for (const char* button : {kPause, kPause}) {
     driver.Wait(0.6);
     driver.Tap(button);
   }
   driver.Wait(4);
   EXPECT_FALSE(RoundIsOver());
-  EXPECT_TRUE(IsLive(kForward)) << "the tap in the intermission did nothing";
   WaitForRoundEnd();
+}
+
+TEST_F(ViewerPlaybackTest, FastForwardTakesOverFromASideSwitchWhereverThatIs) {
+  for (const double tappedAfter : {0.1, 2.0, 4.3}) {
+    SCOPED_TRACE(tappedAfter);
+    Watch(QuietRounds(9, 1));
+    driver.WaitUntil(RoundIs(2));
+    driver.Wait(tappedAfter);
+    driver.Tap(kForward);
+    driver.Wait(1);
+    EXPECT_TRUE(driver.Sees("skipView") && CanvasGroup::AlphaOf(*driver.Get("skipView")) == 1);
+    driver.WaitUntil(RoundIs(9));
+    ExpectAfter(4, [&] { return RoundIsOver(); });
+    EXPECT_FALSE(IsCovered());
+  }
 }
 
 TEST_F(ViewerPlaybackTest, FastForwardRunsToTheFirst13AndWorksOnce) {
