@@ -13,7 +13,7 @@ from scipy import ndimage
 from layout import AREAS, HIGH, SIDES, fine_index, fine_point
 from rays import Obstacles, unit
 
-EYE, CROUCHED_EYE, RUNNING = 1.66, 1.15, 4.2
+EYE, CROUCHED_EYE, RUNNING = 1.66, 1.15, 5.2
 POSTS = 7
 SIDESTEPS = (0, 0.3, -0.3, 0.55, -0.55)  # of the five routes, from the lane's middle
 STRIDE = 2.4  # the most between two waypoints, and so about the most that a fight carries one along the route
