@@ -143,7 +143,7 @@ class Planner:
         first = seen.argmax(1)
         distance = apart(feet, eyes[first])
         ahead = (unit(feet - eyes[first]) * unit(eyes[np.minimum(first + 3, len(eyes) - 1)] - eyes[first - 1])).sum(1)
-        merit = (np.minimum(ahead, 0.75) * 2 - np.maximum(abs(distance - 11) - 4, 0) / 6
+        merit = (np.minimum(ahead, 0.75) * 2 - np.maximum(abs(distance - 10) - 4, 0) / 4
                  + 0.7 * self.place.areas[self.area].holds(feet[:, [0, 2]], 2)
                  + 0.4 * (self.place.clearance[fine_index(feet[:, [0, 2]])] < 1.6))
         chosen = [index for mark in range(3, len(eyes))
@@ -207,6 +207,12 @@ class Planner:
         steps = [Step("Run", start, lookout), Step("Run", post, lookout)]
         return steps + [Step("Wait", post, lookout, seconds=(0.2, 0.6)), Step("Crouch", post, lookout)] * bool(crouches)
 
+    def _onwards(self, route, mark):
+        """Towards the farthest point ahead that isn't hidden, or he would stare at the wall that he has to pass."""
+        steps = at(route, mark + np.arange(2.5, 7, 0.5)) - at(route, mark)
+        seen = self.obstacles.is_clear(raised(at(route, mark), EYE), raised(at(route, mark) + steps, EYE))
+        return unit(steps[max(np.argmin(np.append(seen, False)) - 1, 0)])
+
     def _lane_route(self, number, posts, sights):
         route, takeoff = self.routes[number], self.takeoffs[number]
         marks, steps = lengths(route), []
@@ -214,7 +220,7 @@ class Planner:
         scoped = np.searchsorted(marks, sights[ranges.argmax()]) - 1 if number % 2 and ranges.max() > 14 else None
         for index, (point, mark) in enumerate(zip(route, marks)):
             # He looks where he goes, and half towards the corner behind which the next man stands.
-            onwards = unit(at(route, min(mark + 6.5, marks[-1])) - at(route, min(mark, marks[-1] - 4)))
+            onwards = self._onwards(route, min(mark, marks[-1] - 4))
             coming = [unit(post - point) for post, sight in zip(posts, sights) if mark < sight < mark + 5]
             heading = unit((onwards + 0.5 * sum(coming[:1])) * (1, 0.5, 1))
             aim = raised(at(route, mark + 1) + 12 * heading, EYE)

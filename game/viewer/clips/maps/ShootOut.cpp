@@ -99,7 +99,9 @@ Task DynamicGuardEncounter::CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy) 
     co_await NextFrame();
     // A mate may stand in the way for good, or a fight may have carried either of them out of sight.
     if (HasWalkedAllOfHisRoute(*_povActor)) GoAfter(*_povActor, *enemy);
-  } while (!_povActor->CanSee(*enemy) && !enemy->CanSee(*_povActor) && !_isPovActorPerformingKeyEvent);
+    // On the way only a jump takes the agent from him. He would carry on through a fight that began in mid-air.
+  } while (!_povActor->Agent().IsEnabled() ||
+           (!_povActor->CanSee(*enemy) && !enemy->CanSee(*_povActor) && !_isPovActorPerformingKeyEvent));
   co_await EndOfFrame();
 }
 

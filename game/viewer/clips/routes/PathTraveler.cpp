@@ -68,7 +68,8 @@ void PathTraveler::HandleNextPathElement(Ref<PathElement> pathElement, int sibli
   const int count = path->GetObject().ChildCount();
   if (++targetIndex == count && path->loopPath) targetIndex = 0;
   if (targetIndex < count) nextPathElement = ElementAt(targetIndex);
-  if (agent->IsEnabled()) Continue();
+  // In a fight the agent may run again, but a wait that ends meanwhile mustn't turn the eye back to the route.
+  if (agent->IsEnabled() && IsEnabled()) Continue();
 }
 
 Ref<PathElement> PathTraveler::ElementAt(int index) const {

@@ -18,6 +18,12 @@ bool IsClear(Vec3 from, Vec3 to) {
                            glm::distance(from, to));
 }
 
+float DegreesOffAim(const Actor& shooter, const Actor& target) {
+  const Object& eye = shooter.povCamera->GetObject();
+  const Vec3 towards = glm::normalize(target.povCamera->GetObject().Position() - eye.Position());
+  return glm::degrees(std::acos(std::min(glm::dot(eye.Forward(), towards), 1.f)));
+}
+
 class EveryEncounter : public ClipTest, public testing::WithParamInterface<std::tuple<MapType, MapAreas>> {
  protected:
   /// Against one to five, with any weapon, with and without mates; some enemies hit him first.
@@ -51,6 +57,7 @@ class EveryEncounter : public ClipTest, public testing::WithParamInterface<std::
     ASSERT_TRUE(encounter);
     std::map<int, Vec3> waists;
     std::set<int> engaged;
+    std::map<int, float> offAim;
     for (int frame = 0; frame < 40 * 30 && !hasEnded; ++frame) {
       driver.WaitFrames();
       for (const auto* side : {&clip.ct, &clip.t})
@@ -63,6 +70,13 @@ class EveryEncounter : public ClipTest, public testing::WithParamInterface<std::
           const Vec3 torso = actor.Rig().ThirdPerson().GetBodyAimTargets().torso->Position();
           ASSERT_FALSE(IsClear(torso + Vec3(0, 0.2f, 0), torso - Vec3(0, 6, 0)))
               << actor.GetObject().Name() << " has no floor below him";
+
+          if (config.playerId >= kFirstEnemy && !IsDown(kViewpoint)) {
+            if (!IsDown(config.playerId))
+              offAim[config.playerId] = DegreesOffAim(ActorOf(kViewpoint), actor);
+            else if (const auto last = offAim.extract(config.playerId))
+              EXPECT_LT(last.mapped(), 12) << actor.GetObject().Name() << " falls where nobody looks";
+          }
 
           const bool aimsAtViewpoint = actor.Aim().Target() == ActorOf(1).Rig().ThirdPerson().GetBodyAimTargets().head;
           if (!aimsAtViewpoint || !engaged.insert(config.playerId).second) continue;
