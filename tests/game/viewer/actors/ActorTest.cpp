@@ -233,16 +233,16 @@ TEST_F(ActorTest, TheScopeHidesHandsAndCrosshairAndClosesWithAChangeOfWeapon) {
                   scope->IsEnabled() ? " scope" : "", crosshair->IsActiveAndEnabled() ? " crosshair" : "");
   };
   actor->ActivateScope();
-  EXPECT_EQ(view(), "62 hands crosshair");
+  EXPECT_EQ(view(), "54 hands crosshair");
   actor->EquipWeapon(WeaponId::AWP);
-  EXPECT_EQ(view(), "62 hands");
+  EXPECT_EQ(view(), "54 hands");
   actor->ActivateScope();
   actor->ActivateScope();
   other->DeativateScope();
   other->EquipWeapon(WeaponId::P90);
   EXPECT_EQ(view(), "18 scope") << "the images are the viewpoint's alone";
   actor->Rig().EquipKnife();
-  EXPECT_EQ(view(), "62 hands crosshair");
+  EXPECT_EQ(view(), "54 hands crosshair");
 }
 
 TEST_F(ActorTest, ADefuseCountsDownInPlaceOfTheCrosshair) {
@@ -275,7 +275,7 @@ TEST_F(ActorTest, NothingOfOneClipReachesTheNext) {
   driver.WaitFrames();
   EXPECT_EQ(WeaponOf(actor).AmmoInMag(), 30);
   EXPECT_EQ(WeaponOf(actor).GetRenderer()->SharedMaterial(), bare);
-  EXPECT_EQ(actor->povCamera->FieldOfView(), 62);
+  EXPECT_EQ(actor->povCamera->FieldOfView(), 54);
   EXPECT_GT(actor->povCamera->GetObject().Position().y, 1.6f);
   EXPECT_TRUE(crosshair->IsActiveAndEnabled() && !scope->IsEnabled());
   EXPECT_TRUE(driver.Sees("Gun Camera") && !driver.Sees("timeLeftText"));
