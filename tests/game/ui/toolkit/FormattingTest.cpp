@@ -148,11 +148,16 @@ TEST_F(Formatting, FillsLabelsFromIndexesAndLeavesThemForUnknownOnes) {
   }
 }
 
-TEST_F(Formatting, AnnotatesWhatFollowsTheFirstPoint) {
+TEST_F(Formatting, AnnotatesTheDecimalsOfEachLanguage) {
   Write("Figure.xml", R"(<text><RichTextAnnotator annotateAfterSeparator="true" annotateOnStart="true"
                                                   richTextAnnotations="b, size=80%"/></text>)");
-  const char* cases[][2] = {{"12.5", "12<b><size=80%>.5</size></b>"}, {"12", "12"}, {"12.", "12."}, {"", ""}};
-  for (const auto& [text, annotated] : cases) {
+  const char* cases[][3] = {{"English", "12.5", "12<b><size=80%>.5</size></b>"},
+                            {"German", "1.012,5", "1.012<b><size=80%>,5</size></b>"},
+                            {"English", "12", "12"},
+                            {"English", "12.", "12."},
+                            {"English", "", ""}};
+  for (const auto& [language, text, annotated] : cases) {
+    Localization::Instance().SetLanguage(language);
     const Ref<Label> label = Template::Load("Figure")->Instantiate()->Get<Label>();
     label->SetText(text);
     app.Step();
