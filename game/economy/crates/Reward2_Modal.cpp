@@ -1,6 +1,7 @@
 #include "game/economy/crates/Reward2_Modal.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/assets/Styles.h"
 #include "engine/assets/Template.h"
@@ -161,12 +162,13 @@ void Reward2_Modal::CloseInOnTheRarest() {
     const auto item = element.As<RewardReveal>();
     return item ? item->Rarity() : 0;
   };
-  // A group is sorted, so the rarest stand at its end.
-  const auto first = std::ranges::max_element(rewardModalListElements, {}, rarityOf);
-  if (first == rewardModalListElements.end() || rarityOf(*first) < kRare) return;
-  const Ref<RewardReveal> last = rewardModalListElements.back().As<RewardReveal>();
-  closeUp->CloseIn(&(*first)->GetObject(), &last->GetObject(), kSecondsBetweenReveals * last->index,
-                   last->SecondsToBurst(), RarityScale::ColorOf(last->Rarity()).WithAlpha(kFlashAlpha));
+  if (rewardModalListElements.empty()) return;
+  const Ref<Element> first = *std::ranges::max_element(rewardModalListElements, {}, rarityOf);
+  const Ref<Element> last = *std::ranges::max_element(rewardModalListElements | std::views::reverse, {}, rarityOf);
+  const int rarity = rarityOf(last);
+  if (rarity < kRare) return;
+  closeUp->CloseIn(&first->GetObject(), &last->GetObject(), kSecondsBetweenReveals * last->index,
+                   last.As<RewardReveal>()->SecondsToBurst(), RarityScale::ColorOf(rarity).WithAlpha(kFlashAlpha));
 }
 
 void Reward2_Modal::EndReveal() {

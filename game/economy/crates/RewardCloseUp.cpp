@@ -30,11 +30,10 @@ void RewardCloseUp::CloseIn(const Ref<Object>& first, const Ref<Object>& last, f
   Tween::MoveLocal(this, {-center.x * scale, center.y * (1 - scale), 0}, secondsToBurst)
       .With(Ease::InOutSine)
       .After(delay);
-  Tween::Scale(this, Vec3(scale), secondsToBurst).With(Ease::InOutSine).After(delay).Then({this, [this, light] {
-                                                                                             Burst(light);
-                                                                                           }});
+  Tween::Scale(this, Vec3(scale), secondsToBurst).With(Ease::InOutSine).After(delay);
   Tween::Tint(Ref<Image>(backdrop), kLightsDown, secondsToBurst).After(delay);
   FadeOthers(kOthersAlpha, secondsToBurst, delay);
+  Tween::Call(this, delay + secondsToBurst, [this, light] { Burst(light); });
 }
 
 void RewardCloseUp::FadeOthers(float alpha, float seconds, float delay) {
