@@ -32,7 +32,7 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   const server::Team before = OwnTeam();
   Open(PageState::TRADEOFFERS);
   EXPECT_TRUE(driver.Sees("helpHolderLeft"));
-  EXPECT_THAT(driver.Text("TradeOfferEntry[1]"), testing::HasSubstr("You get x3 Key"));
+  EXPECT_THAT(driver.Text("TradeOfferEntry[1]"), testing::HasSubstr("You get x3 Keys"));
   Tap("TradeOfferEntry[1]/TradeBtn");
   Tap("resetBtn");
   EXPECT_EQ(driver.Text("rarityDropDownBtn/value"), "Legendary Legendary");

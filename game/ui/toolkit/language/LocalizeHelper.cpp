@@ -218,10 +218,11 @@ std::string LocalizeHelper::GetTournamentStatusText(std::string_view identifier)
 std::string LocalizeHelper::GetTradeOfferName(std::string_view identifier, bool isCrate, int rarity, int amount) {
   const std::string prefix = amount >= 2 ? Format("x{0} ", amount) : "";
   const std::string term = Format(isCrate ? "Game/TradeOffer/Crate/{0}" : "Game/TradeOffer/{0}", identifier);
+  const std::string item = GetPlural(term, std::max(amount, 1));
   const std::string rarityName = NameOfWireRarity(rarity);
-  if (rarityName.empty()) return prefix + " " + Get(term);
+  if (rarityName.empty()) return prefix + " " + item;
   // Where the rarity would have to agree with the item's gender, the language puts it in brackets behind it.
-  return prefix + Format(Get("Game/TradeOffer/Rarity And Item"), rarityName, Get(term));
+  return prefix + Format(Get("Game/TradeOffer/Rarity And Item"), rarityName, item);
 }
 
 std::string LocalizeHelper::AchievementsTitle(std::string_view id) {

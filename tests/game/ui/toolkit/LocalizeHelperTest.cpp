@@ -120,7 +120,7 @@ TEST_F(Texts, NameTheGamesValuesUpToTheEndsOfTheirRanges) {
       {L::GetTournamentStatusText(""), "Something went wrong while loading."},
       {L::GetTradeOfferName("Skin", true, 3, 3), "x3 Rare Skin Crate"},
       {L::GetTradeOfferName("Skin", false, 1, 1), "Common Skin"},
-      {L::GetTradeOfferName("Key", false, 0, 2), "x2  Key"},
+      {L::GetTradeOfferName("Key", false, 0, 2), "x2  Keys"},
       {L::AchievementsTitle("ladder"), "Ladder Match"},
       {L::AchievementsDescription("ladder"), "Play ladder matches"},
       {L::AchievementsTitle("unknown"), "-"},
