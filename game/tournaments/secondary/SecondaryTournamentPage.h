@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/ScrollView.h"
 #include "game/tournaments/TournamentPage.h"
 #include "game/tournaments/widgets/TournamentBracket.h"
 #include "game/tournaments/widgets/TournamentStatusLine.h"
@@ -35,7 +36,12 @@ class SecondaryTournamentPage : public TournamentPage {
   void PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified);
   void PopulateChampionsBottomPanel(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters);
 
+  void SwitchStage();
+  void ScrollTo(float position) { stages->SetVerticalPosition(position); }
+
   Optional<Object> stage2NotStartedHolder, stage2InProgressHolder;
+  /// For a brand whose two stages don't fit the screen.
+  Optional<ScrollView> stages;
 };
 
 }  // namespace vexa

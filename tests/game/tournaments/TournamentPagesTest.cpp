@@ -388,6 +388,24 @@ TEST_F(TournamentPages, AQuickSecondPressDoesNotShrinkAButtonForGood) {
   EXPECT_EQ(driver.Get("majorStatusView")->LocalScale().x, 1);
 }
 
+TEST_F(TournamentPages, ACupOfSixteenLeadsFromItsBracketToItsTablesAndBack) {
+  Begin("vureduruv-playoffs");
+  OpenBrand(SECONDARYTOURNAMENTS_VUREDURUV);
+  driver.Wait(1);
+  driver.Tap("stageSwitch");
+  driver.Wait(1);
+  driver.Tap("matchElements 0");
+  WaitForPage(MATCHVIEWER);
+  Back(SECONDARYTOURNAMENTS_VUREDURUV);
+  for (int taps = 0; taps < 2; ++taps) {
+    driver.Wait(1);
+    driver.Tap("stageSwitch");
+  }
+  driver.Wait(1);
+  driver.Tap("quarterRight 0");
+  WaitForPage(MATCHVIEWER);
+}
+
 TEST_F(TournamentPages, TheOlderStatusPanelReloadsThePageOnlyAfterARealWait) {
   LogInWithoutMatches();
   for (const int seconds : {0, 1}) {
