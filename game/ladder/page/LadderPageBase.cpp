@@ -262,6 +262,7 @@ void LadderPageBase::ShowClaimTierTokensAnimations(const RewardModalSubData& tok
 
 void LadderPageBase::OnTierClaimDone() {
   claimTierTokensAnimator->SetActive(false);
+  currentLadderProgressElement->TickOffRewards();
   showsTierRewards = false;
   SlideWhenReady();
 }

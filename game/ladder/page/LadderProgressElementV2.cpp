@@ -40,6 +40,15 @@ void LadderProgressElementV2::InitAsClaimableTier(const LadderTierToClaim& claim
   ShowRewards(claimableTier.rewards);
 }
 
+void LadderProgressElementV2::TickOffRewards() {
+  for (const Ref<LadderRewardElementV2>& slot : ladderRewardElements) {
+    LadderSlot reward = slot->ladderRewardData;
+    reward.claimable = false;
+    reward.claimed = true;
+    slot->SetData(reward);
+  }
+}
+
 void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
   rankDownMatchLabel->SetText(LocalizeHelper::Get("Game/Rank Down Match"));
   rankUpMatchLabel->SetText(LocalizeHelper::Get("Game/Rank Up Match"));

@@ -17,6 +17,8 @@ class LadderProgressElementV2 : public Component {
   void Init(const LadderRating& rating, std::span<const LadderSlot> ladderRewards);
   /// With a full bar.
   void InitAsClaimableTier(const LadderTierToClaim& claimableTier);
+  /// Shows all of them as taken.
+  void TickOffRewards();
 
   std::vector<Needed<LadderRewardElementV2>> ladderRewardElements;
 

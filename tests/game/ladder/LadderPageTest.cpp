@@ -213,6 +213,7 @@ TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
   driver.Wait(1.7);
   EXPECT_THAT(Tiers(), ElementsAre("Silver 2 at 640"));
   EXPECT_FALSE(CanClaim());
+  EXPECT_EQ(Slots(), "xxxxxxxxxx");
   driver.WaitUntil([&] { return CanClaim(); });
   EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 640"));
   EXPECT_EQ(driver.Text(kClaim), "Claim");
