@@ -129,6 +129,18 @@ TEST_F(TutorialTest, TheMaskFreesOneButtonAndTheBoxKeepsBesideItInAnyWindow) {
   driver.Tap("beside");
 }
 
+TEST_F(TutorialTest, AButtonIsFreeBeforeItsLateBoxWhichThenNeverComes) {
+  AddButtons();
+  BeginTutorial(Step("Box", 0, "ScreenMask='key' ShowDelay='2'") + Step("None", 1));
+  driver.Wait(1.5);
+  EXPECT_EQ(driver.Text("tutorial"), "");
+  EXPECT_THROW(driver.Tap("beside"), DriverError);
+  driver.Tap("key");
+  EXPECT_EQ(Position(), 1);
+  driver.Wait(1);
+  EXPECT_EQ(driver.Text("tutorial"), "");
+}
+
 TEST_F(TutorialTest, ClosingABoxTellsOnceWhetherOrNotItHadCome) {
   for (const double seconds : {0.0, 1.0}) {
     BeginTutorial(Step("Box", 0));
