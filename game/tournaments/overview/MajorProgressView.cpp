@@ -45,13 +45,11 @@ void MajorProgressView::SetupRegionLabels(std::string_view teamRegion) {
   using enum Regions;
   constexpr KeyRow<Regions> kRegions[] = {{"ame", Americas}, {"asi", Asia}, {"cis", CIS}};
   const Regions own = MeaningOf(kRegions, teamRegion, Europe);
-  const auto named = [](Regions region, std::string_view term) {
-    return Format("{0} {1}", LocalizeHelper::RegionName(region), LocalizeHelper::Get(term));
-  };
-  stageNames.at(kRegionalPlayoffs)->SetText(named(own, "Tournaments/TourneyNames/Region Playoffs"));
+  stageNames.at(kRegionalPlayoffs)
+      ->SetText(Format(LocalizeHelper::Get("Tournaments/Playoffs Of Region"), LocalizeHelper::RegionName(own)));
   for (std::size_t row = 0; const Regions region : {Europe, Americas, Asia, CIS}) {
     if (region == own) continue;
-    regionNames.at(row)->SetText(named(region, "Misc/Region"));
+    regionNames.at(row)->SetText(LocalizeHelper::RegionName(region) + " " + LocalizeHelper::Get("Misc/Region"));
     regionCounts.at(row++)->SetText(TeamCount(4));
   }
 }

@@ -65,7 +65,7 @@ void SecondaryTournamentPage::PopulateChampionsBottomPanel(const SecondaryTourna
   const std::vector<Fixture>& lastRound = data.championsSemiMatches.empty() ? quarters : data.championsSemiMatches;
   if (data.status == "active" ||
       HasUnwatched(EntryOf(data.championsFinaleMatch), EntryOf(data.championsBronzeMatch), lastRound))
-    return statusLine->Show(Look::Waiting, "Game/Active");
+    return statusLine->Show(Look::Waiting, "Tournaments/Active");
   ShowOutcome(data.status, true);
 }
 
