@@ -13,6 +13,11 @@ namespace {
 /// The software renderer cuts longer draws at a triangle, and then no longer sees that two of them make a rectangle.
 constexpr std::size_t kMostIndicesADraw = 170 * 6;
 
+/// The viewport is so much larger than the target, which only cuts it out. What reaches over the target's edge needs no
+/// clipping then; the software renderer would draw the whole batch around it at half the speed. A power of two keeps
+/// whole pixels whole.
+constexpr int kViewportScale = 2;
+
 const void* BufferOffset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
 void DescribeVertices() {
@@ -33,6 +38,11 @@ template <class T>
 void Fill(GLenum kind, GLuint buffer, const std::vector<T>& content) {
   glBindBuffer(kind, buffer);
   glBufferData(kind, static_cast<GLsizeiptr>(content.size() * sizeof(T)), content.data(), GL_STREAM_DRAW);
+}
+
+void UseViewport(const RenderTexture& target, int scale) {
+  const int width = target.Width() * scale, height = target.Height() * scale;
+  glViewport((target.Width() - width) / 2, (target.Height() - height) / 2, width, height);
 }
 
 void DrawTriangles(std::size_t firstIndex, std::size_t count) {
@@ -70,7 +80,11 @@ void BatchList::Add(const Kind& kind, PixelBox bounds, PixelBox clip, std::span<
   batch.covered.push_back(shown);
   const auto firstVertex = static_cast<std::uint32_t>(vertices_.size());
   for (const std::uint32_t index : indices) batch.indices.push_back(firstVertex + index);
-  vertices_.insert(vertices_.end(), vertices.begin(), vertices.end());
+  for (Vertex vertex : vertices) {
+    vertex.position.x /= kViewportScale;
+    vertex.position.y /= kViewportScale;
+    vertices_.push_back(vertex);
+  }
 }
 
 void BatchList::Add(const SlotDraw& slot, PixelBox clip) {
@@ -91,14 +105,17 @@ void BatchList::Draw(RenderTexture& target, const View& view, float pixelsPerUni
   for (const Batch& batch : batches_) {
     Device::Get().ClipTo(batch.clip);
     if (batch.slot) {
+      UseViewport(target, 1);
       batch.slot->Draw(view);
       glBindVertexArray(vertexArray_);
     } else if (Prepare(batch.kind, target.HoldsDepth(), pixelsPerUnit)) {
+      UseViewport(target, kViewportScale);
       DrawTriangles(firstIndex, batch.indices.size());
     }
     firstIndex += batch.indices.size();
   }
   glBindVertexArray(0);
+  UseViewport(target, 1);
 }
 
 bool BatchList::Batch::Overlaps(const PixelBox& box) const {
