@@ -10,6 +10,7 @@
 #include "engine/draw/Roster.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/text/GlyphAtlas.h"
+#include "engine/platform/Memory.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Stage3D.h"
@@ -53,6 +54,7 @@ View Camera::GetView() const {
 }
 
 void Camera::Render() {
+  Memory::NotePicture();
   PerApp<GlyphAtlas>().MakeAllThisFrame();
   App::Current().BringUpToDate([this](Object& object) {
     if (object.GetPointer<Renderer>()) return layers_.Has(object.Layer());

@@ -13,10 +13,8 @@ constexpr std::size_t kLimitForStale = 28 << 20;
 constexpr int kFramesUntilStale = 9000;
 /// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
 constexpr int kFramesInUse = 2;
-/// Evictions leave holes in the heap that the next pictures may not fit; after this much, they are measured.
+/// Evictions leave holes in the heap that the next pictures may not fit. They are worth a look after this much.
 constexpr std::size_t kEvictedBetweenLooks = 4 << 20;
-/// Giving those holes back costs a frame. Below this size of the process, it waits until pictures have stopped coming.
-constexpr std::size_t kTightBytes = 272 << 20;
 
 }  // namespace
 
@@ -57,10 +55,7 @@ void MemoryBudget::EvictAll() {
 
 void MemoryBudget::EndFrame() {
   while (MustEvictOldest()) EvictOldest();
-  if (bytesEvicted_ < kEvictedBetweenLooks) return;
-  if (Memory::ArePicturesComing() && Memory::ResidentBytes() < kTightBytes) return;
-  bytesEvicted_ = 0;
-  Memory::GiveBackFreedIfMuch();
+  if (bytesEvicted_ >= kEvictedBetweenLooks && Memory::GiveBackOnceSettled()) bytesEvicted_ = 0;
 }
 
 bool MemoryBudget::MustEvictOldest() const {

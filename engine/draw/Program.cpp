@@ -3,11 +3,14 @@
 #include <GLES3/gl3.h>
 
 #include <stdexcept>
+#include <utility>
 
 namespace engine {
 namespace {
 
 constexpr GLsizei kLongestComplaint = 1024;
+
+bool isCompilerLoaded = false;
 
 /// Compiles one stage into `program` and returns the compiler's complaint, if it has one.
 std::string AttachStage(GLuint program, GLenum kind, const std::string& source) {
@@ -26,6 +29,7 @@ std::string AttachStage(GLuint program, GLenum kind, const std::string& source) 
 }  // namespace
 
 Program::Program(const std::string& source) : id_(glCreateProgram()) {
+  isCompilerLoaded = true;
   std::string complaints = AttachStage(id_, GL_VERTEX_SHADER, source);
   complaints += AttachStage(id_, GL_FRAGMENT_SHADER, source);
   glLinkProgram(id_);
@@ -37,6 +41,10 @@ Program::Program(const std::string& source) : id_(glCreateProgram()) {
   glGetProgramInfoLog(id_, kLongestComplaint, nullptr, complaint);
   glDeleteProgram(id_);
   throw std::runtime_error(complaints + complaint);
+}
+
+void Program::ReleaseCompiler() {
+  if (std::exchange(isCompilerLoaded, false)) glReleaseShaderCompiler();
 }
 
 void Program::Use() const { glUseProgram(id_); }

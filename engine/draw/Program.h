@@ -16,6 +16,9 @@ class Program {
   Program(const Program&) = delete;
   Program& operator=(const Program&) = delete;
 
+  /// Frees what the driver's compiler keeps for the next source, which brings it back within milliseconds.
+  static void ReleaseCompiler();
+
   void Use() const;
 
   /// -1 for a uniform that the program doesn't use.

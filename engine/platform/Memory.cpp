@@ -4,13 +4,16 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <fstream>
 #include <span>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/draw/MemoryBudget.h"
+#include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
 
 namespace engine {
@@ -19,10 +22,12 @@ namespace {
 constexpr int kMostKeptFree = 64 << 20;
 /// Addresses only: they take no memory until they are used.
 constexpr int kRoomToGrow = 256 << 20;
-/// Up to here the process keeps what it has freed for the next scene.
+/// Up to here the process keeps what it has freed for the next page: memory that is fetched anew costs more than the
+/// pictures that fill it.
 constexpr std::size_t kComfortableBytes = 240 << 20;
-/// About a third of this is what a frame with models takes and frees again.
-constexpr std::ptrdiff_t kMostSurplusGrowth = 28 << 20;
+/// Less free memory than this isn't worth a late frame that is seen. About half of it never goes, or is back at once.
+constexpr std::size_t kMuchFreeBytes = 36 << 20;
+constexpr double kSecondsUntilSettled = 1;
 
 bool TuneAllocator() {
   mallopt(M_TRIM_THRESHOLD, kRoomToGrow + kMostKeptFree);
@@ -65,38 +70,44 @@ Resident ReadResident() {
   return {pages * pageSize, pagesOfFiles * pageSize};
 }
 
-/// What the process occupies beyond its files and what it has allocated. It grows by the holes in the heap.
-std::ptrdiff_t Surplus() {
+/// What is resident beyond the files and what is allocated: mostly holes in the heap.
+std::size_t FreeBytes() {
   const Resident resident = ReadResident();
   const struct mallinfo2 heap = mallinfo2();
-  return std::ptrdiff_t(resident.bytes - resident.bytesOfFiles) - std::ptrdiff_t(heap.uordblks + heap.hblkhd);
+  const std::size_t taken = resident.bytesOfFiles + heap.uordblks + heap.hblkhd;
+  return resident.bytes - std::min(resident.bytes, taken);
 }
 
-/// As it was when the scene began, or memory was last given back.
-std::ptrdiff_t usualSurplus = 0;
+void GiveBackFreed() {
+  Program::ReleaseCompiler();
+  CloseRoomToGrow();
+  malloc_trim(0);
+  OpenRoomToGrow();
+}
 
-struct Arrivals {
+/// Knows when nothing has come for a second.
+struct Arrivals : Entity {
+  Arrivals() {
+    OpenRoomToGrow();
+    App::Current().At(Phase::AfterFrame).Add(this, &Arrivals::EndFrame);
+  }
+
+  void Note() { endAt = Clock::GameTime() + kSecondsUntilSettled; }
+  bool HaveEnded() const { return Clock::GameTime() >= endAt; }
+
+  void EndFrame() {
+    if (HaveEnded() && std::exchange(werePhotographed, false)) MemoryBudget::Current().BeginScene();
+  }
+
   /// In game time.
   double endAt = 0;
+  bool werePhotographed = false;
 };
 
 }  // namespace
 
-void Memory::PrepareForScene() {
-  if (ResidentBytes() > kComfortableBytes) return GiveBackFreed();
-  OpenRoomToGrow();
-  usualSurplus = Surplus();
-}
-
-void Memory::GiveBackFreed() {
-  CloseRoomToGrow();
-  malloc_trim(0);
-  OpenRoomToGrow();
-  usualSurplus = Surplus();
-}
-
-void Memory::GiveBackFreedIfMuch() {
-  if (ResidentBytes() > kComfortableBytes && Surplus() > usualSurplus + kMostSurplusGrowth) GiveBackFreed();
+void Memory::GiveBackUnseen() {
+  if (ResidentBytes() > kComfortableBytes) GiveBackFreed();
 }
 
 void Memory::ReleaseAll() {
@@ -106,9 +117,18 @@ void Memory::ReleaseAll() {
   GiveBackFreed();
 }
 
-void Memory::NoteArrival() { PerApp<Arrivals>().endAt = Clock::GameTime() + 1; }
+void Memory::NoteArrival() { PerApp<Arrivals>().Note(); }
 
-bool Memory::ArePicturesComing() { return Clock::GameTime() < PerApp<Arrivals>().endAt; }
+void Memory::NotePicture() {
+  NoteArrival();
+  PerApp<Arrivals>().werePhotographed = true;
+}
+
+bool Memory::GiveBackOnceSettled() {
+  if (!PerApp<Arrivals>().HaveEnded()) return false;
+  if (FreeBytes() > kMuchFreeBytes) GiveBackFreed();
+  return true;
+}
 
 std::size_t Memory::ResidentBytes() { return ReadResident().bytes; }
 

@@ -5,27 +5,26 @@
 namespace engine {
 
 /// The process's memory. The allocator keeps what is freed, since a large scene would otherwise hand megabytes to the
-/// system and fetch them again in every frame.
+/// system and fetch them again in every frame. Giving it back makes a frame late. So a large process does that behind
+/// the load screen, and any other time it waits until much is free and nothing has come for a second.
 class Memory {
  public:
-  /// For a page change, or the end of a long load. Memory that is fetched anew costs more than the pictures that fill
-  /// it, so what was freed is only given back when the process has grown large.
-  static void PrepareForScene();
-  /// Hands what the allocator keeps to the system. It takes milliseconds.
-  static void GiveBackFreed();
-  /// The same, but only when it is large and much has gathered since: the next frame must fetch the renderer's share
-  /// again.
-  static void GiveBackFreedIfMuch();
+  /// For whoever has covered the screen and is about to uncover it.
+  static void GiveBackUnseen();
   /// The answer to the system's low-memory event, between two frames: all goes that can be had again.
   static void ReleaseAll();
 
-  /// For whoever loads or takes a picture.
-  static void NoteArrival();
-  /// Whether something came within the last second.
-  static bool ArePicturesComing();
-
   /// What the process occupies now.
   static std::size_t ResidentBytes();
+
+  // The rest is for the engine's drawing, which tells of all that comes and goes.
+
+  /// A picture or a mesh has come.
+  static void NoteArrival();
+  /// A camera has taken a picture. A second after the last of a row, what they showed is stale.
+  static void NotePicture();
+  /// After evictions. False while things are still coming; then ask again.
+  static bool GiveBackOnceSettled();
 };
 
 }  // namespace engine

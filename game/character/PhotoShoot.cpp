@@ -7,7 +7,6 @@
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Shader.h"
 #include "engine/motion/Animator.h"
-#include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/CharacterUniformController.h"
@@ -263,7 +262,6 @@ Ref<Object> PhotoShoot::BuildSitter(const CharacterAppearanceSettings& settings)
 }
 
 Ref<RenderTexture> PhotoShoot::TakePicture(const PhotoShootTask& task) {
-  Memory::NoteArrival();
   ReleaseShownPicture(*task.target);
   const Ref<RenderTexture> picture = RenderTexture::Borrow(task.renderSize, task.renderSize);
   task.modelWithSkin->SetActive(true);

@@ -4,7 +4,6 @@
 
 #include "engine/draw/Material.h"
 #include "engine/draw/MeshRenderer.h"
-#include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
 #include "engine/ui/Stage3D.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
@@ -131,8 +130,6 @@ Task GameRoomVisualsSubRoomManager::WaitUntilLoaded() {
   const Ref<Material> painted = GetObject().Find("shell")->Get<MeshRenderer>()->SharedMaterial();
   co_await PngFile::Prefetch(painted->GetTexture("_MainTex"));
   parentScript->Get<Stage3D>()->SetEnabled(true);
-  // The photos and the shirt have left much behind, and the load screen still hides a late frame.
-  Memory::PrepareForScene();
   CheckIfAnyLevelUp();
 }
 

@@ -2,27 +2,12 @@
 
 #include <algorithm>
 
-#include "engine/draw/MemoryBudget.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
 #include "game/net/content/CDNManager.h"
 #include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
-namespace {
-
-/// After a burst of pictures, their layers aren't needed again soon, and the allocator keeps a burst's worth of copies.
-Task GiveMemoryBackSoon() {
-  // It makes a frame late, so it waits until pictures have stopped coming.
-  do co_await Seconds(1);
-  while (Memory::ArePicturesComing());
-  MemoryBudget::Current().BeginScene();
-  co_await NextFrame();
-  Memory::GiveBackFreed();
-}
-
-}  // namespace
 
 void RenderedPictureCache::Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
   if (const Ref<Texture> picture = FindInMemory(name.Id())) return onSuccess(picture);
@@ -72,8 +57,6 @@ Task RenderedPictureCache::WriteAll() {
       Log::Warning(refusal.what());
     }
     if (next.picture) co_await PngFile::Write(CDNManager::GetCachePath(next.name.ToSave()), std::move(next.picture));
-    tidying.Stop();
-    tidying = CDNManager::Instance()->StartTask(GiveMemoryBackSoon());
   }
 }
 

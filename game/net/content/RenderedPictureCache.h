@@ -53,7 +53,7 @@ class RenderedPictureCache {
   /// A long list would otherwise have all its pictures unpacked at once.
   FrameQuota lookUps{4};
   std::deque<Unwritten> unwritten;
-  TaskHandle writer, tidying;
+  TaskHandle writer;
 };
 
 }  // namespace vexa

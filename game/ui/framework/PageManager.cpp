@@ -4,7 +4,6 @@
 #include "engine/core/Log.h"
 #include "engine/draw/MemoryBudget.h"
 #include "engine/draw/Sprite.h"
-#include "engine/platform/Memory.h"
 #include "engine/platform/SoundListener.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -95,7 +94,6 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
 
   co_await EndOfFrame();
   MemoryBudget::Current().BeginScene();
-  Memory::PrepareForScene();
   pending.reset();
   currentPageInfo.pageState = pageState;
   currentPageInfo.pageOptions = options;

@@ -4,6 +4,7 @@
 
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Model.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
 #include "engine/platform/WindowEvents.h"
 #include "engine/ui/RawImage.h"
@@ -94,6 +95,20 @@ TEST_F(MemoryBudgetTest, WhatIsStaleGoesByALowerLimitThanWhatTheSceneHasJustUsed
   }
 }
 
+TEST_F(MemoryBudgetTest, WhatPicturesShowedIsStaleASecondAfterTheLastOfThem) {
+  int evicted = 0;
+  MemoryBudget::Share older([&] { evicted += 1; }), newer([&] { evicted += 2; });
+  older.Use(25 << 20);
+  newer.Use(25 << 20);
+  for (int picture = 0; picture < 4; ++picture) {
+    camera->Capture(4, 4);
+    app.Run(0.8);
+  }
+  EXPECT_EQ(evicted, 0);
+  app.Run(0.4);
+  EXPECT_EQ(evicted, 1);
+}
+
 TEST_F(MemoryBudgetTest, AReducedPictureTakesThePlaceOfTheFullOneAndComesBackReduced) {
   Bitmap picture(800, 400, kRed);
   std::ranges::fill(picture.Pixels().last(800 * 200), kBlue);
@@ -141,6 +156,25 @@ TEST_F(MemoryBudgetTest, TheLowMemoryEventEmptiesItAndModelsComeBackAsTheyWere) 
   EXPECT_EQ(budget.BytesInUse(), 0);
   EXPECT_EQ(Screen::Picture(), before);
   EXPECT_EQ(lid->Vertices(), raised);
+}
+
+class FreedMemoryTest : public Stage {};
+
+TEST_F(FreedMemoryTest, GoesBackToTheSystemOnlyOnceNothingMoreComes) {
+  MemoryBudget::Current().SetLimit(0);
+  MemoryBudget::Share evicted([] {});
+  evicted.Use(5 << 20);
+  constexpr std::size_t kFreed = 200 << 20;
+  std::vector<char>(kFreed, 1);
+
+  const std::size_t before = Memory::ResidentBytes();
+  for (int picture = 0; picture < 4; ++picture) {
+    camera->Capture(4, 4);
+    app.Run(0.8);
+  }
+  EXPECT_GT(Memory::ResidentBytes(), before - kFreed / 2);
+  app.Run(0.4);
+  EXPECT_LT(Memory::ResidentBytes(), before - kFreed / 2);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/draw/Sprite.h"
+#include "engine/platform/Memory.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
@@ -116,6 +117,7 @@ void LoadSpinner::Hide(bool instant) {
     Tween::Call(this, 0, {this, &LoadSpinner::TellTutorial});
     return;
   }
+  Memory::GiveBackUnseen();
   fadeOut = Tween::Alpha(group, 0, kFadeOutSeconds).Then({this, &LoadSpinner::FinishFading});
 }
 

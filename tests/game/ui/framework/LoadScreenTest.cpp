@@ -1,6 +1,7 @@
 #include <map>
 #include <set>
 
+#include "engine/platform/Memory.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/framework/loading/LoadingSpinner.h"
 #include "game/ui/toolkit/language/Localization.h"
@@ -28,6 +29,17 @@ class LoadScreenTest : public ProbeTest {
   bool OffersHome() { return driver.Get("homeBtnGroup")->Get<CanvasGroup>()->Alpha() > 0; }
   float BombAlpha() { return CanvasGroup::AlphaOf(*driver.Get("bomb")); }
 };
+
+class FreedMemoryTest : public LoadScreenTest {};
+
+TEST_F(FreedMemoryTest, GoesBackToTheSystemBeforeTheLoadScreenFades) {
+  constexpr std::size_t kFreed = 250 << 20;
+  std::vector<char>(kFreed, 1);
+  const std::size_t before = Memory::ResidentBytes();
+  Pages().ShowPage(A);
+  driver.WaitUntil([&] { return LoadScreen().IsFadingOut(); });
+  EXPECT_LT(Memory::ResidentBytes(), before - kFreed / 2);
+}
 
 TEST_F(LoadScreenTest, ShownAndHiddenWithinOneCallItIsNeverSeen) {
   PageManager::ShowLoadingOverlay();
