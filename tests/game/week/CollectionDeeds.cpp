@@ -144,8 +144,9 @@ bool BuySkin(Phone& phone) {
   const server::Team team = phone.Team();
   const auto& offers = team.skinStore.offers;
   if (!team.skinStore.AreOf(phone.Now())) return false;
+  // Of two that cost the same, the later one stands last.
   const auto cheapest =
-      std::ranges::min_element(offers.begin(), offers.end() - 1, {}, [](auto& offer) { return offer.price; });
+      std::ranges::min_element(offers.rbegin() + 1, offers.rend(), {}, [](auto& offer) { return offer.price; });
   const std::int64_t budget = IsAsked(phone, Asked::BuySkin) ? team.cash : team.cash / 20;
   if (cheapest->bought || cheapest->price > budget) return false;
   return TakeFromStore(phone, "skinBuyBtns_NotBought 3", 2);
