@@ -18,6 +18,9 @@ void MemoryInAWeekOfPlay(benchmark::State& state) {
   };
   for (auto _ : state) week.Play();
   DrawFrame(game);
+  state.counters["MB at first sight"] = ResidentMegabytes();
+  game.driver.Wait(2);
+  DrawFrame(game);
   state.counters["MB at most"] = most;
   state.counters["MB at most at home"] = mostAtHome;
   state.counters["MB after"] = ResidentMegabytes();

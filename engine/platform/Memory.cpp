@@ -26,7 +26,7 @@ constexpr int kRoomToGrow = 256 << 20;
 /// pictures that fill it.
 constexpr std::size_t kComfortableBytes = 240 << 20;
 /// Less free memory than this isn't worth a late frame that is seen. About half of it never goes, or is back at once.
-constexpr std::size_t kMuchFreeBytes = 36 << 20;
+constexpr std::size_t kMuchFreeBytes = 30 << 20;
 constexpr double kSecondsUntilSettled = 1;
 
 bool TuneAllocator() {
