@@ -25,7 +25,8 @@ namespace {
 using Trade = SkinTradeRules::Trade;
 
 std::string CrateText(std::string_view quality) {
-  return Format("{0} {1}", quality, LocalizeHelper::Get("Game/TradeOffer/Crate/Skin"));
+  return Format(LocalizeHelper::Get("Game/TradeOffer/Rarity And Item"), quality,
+                LocalizeHelper::Get("Game/TradeOffer/Crate/Skin"));
 }
 
 void ShowInCrate(const Skin& skin) {
