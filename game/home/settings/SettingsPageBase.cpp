@@ -55,7 +55,8 @@ std::string SettingsPageBase::ReadUser(const Json& user) {
   ReadInto(own.name, user, "name");
   ReadInto(own.country, user, "country");
   DataManager::Instance().SetTeamCountry(own.country);
-  ImageFlagCountry->SetSprite(FlagConfig().GetFlagSprite(own.country));
+  for (const Ref<Image>& flag : {ImageFlagCountry, ImageFlagLanguage})
+    flag->SetSprite(FlagConfig().GetFlagSprite(own.country));
   FollowAccountLanguage(Read<std::string>(user, "language"));
   return TextOf(Member(user, "id"));
 }
@@ -76,13 +77,9 @@ void SettingsPageBase::ReadLanguages(const Json& data) {
   if (found == languages->end())
     found = std::ranges::find(*languages, Localization::Instance().CurrentLanguage().name, &Language::nameOstrel);
   if (found == languages->end()) found = std::ranges::find(*languages, "en-GB", &Language::suffix);
-  if (found != languages->end()) ShowLanguage(*found);
-}
-
-void SettingsPageBase::ShowLanguage(const Language& language) {
-  currentLanguage = language;
-  LanguageBtn->UpdateLabel(language.name);
-  ImageFlagLanguage->SetSprite(FlagConfig().GetFlagSprite(language.country));
+  if (found == languages->end()) return;
+  currentLanguage = *found;
+  LanguageBtn->UpdateLabel(found->name);
 }
 
 bool SettingsPageBase::IsAccepted(const Json& reply) {
@@ -112,7 +109,8 @@ void SettingsPageBase::OnSelectLanguage(const Language& language) {
     session.SetLanguage(language.suffix);
     APICallManager::Instance()->PostSilent({{"language", language.suffix}}, "settings/set-language");
     Localization::Instance().SetLanguage(language.nameOstrel);
-    ShowLanguage(language);
+    currentLanguage = language;
+    LanguageBtn->UpdateLabel(language.name);
   }
   ModalManager::Instance()->Hide();
   AfterLanguageChoice();

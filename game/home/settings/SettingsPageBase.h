@@ -52,7 +52,6 @@ class SettingsPageBase : public GamePage {
 
  private:
   void FollowAccountLanguage(const std::string& code);
-  void ShowLanguage(const Language& language);
   void OpenLanguagePicker();
   void OnSelectLanguage(const Language& language);
   void CheckTeamSearchName(const std::string& text);

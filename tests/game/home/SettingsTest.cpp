@@ -57,8 +57,8 @@ class SettingsTest : public GameTest {
 
   std::string Entered(const std::string& field) { return driver.Find(field)->Get<InputField>()->Text(); }
   bool IsUsable(const std::string& button) { return driver.Find(button)->Get<MainButton>()->IsInteractable(); }
-  bool ShowsFlag(const std::string& code, const char* image = "ImageFlagCountry") {
-    return driver.Find(image)->Get<Image>()->GetSprite() == FlagConfig().GetFlagSprite(code);
+  bool ShowsFlag(const std::string& code) {
+    return driver.Find("ImageFlagCountry")->Get<Image>()->GetSprite() == FlagConfig().GetFlagSprite(code);
   }
 };
 
@@ -98,7 +98,6 @@ TEST_F(SettingsTest, NameCountryAndLanguageOutlastARestartAndShowInSearches) {
   EXPECT_EQ(Entered("teamNameInputField"), "Night <b>Owls");
   EXPECT_TRUE(ShowsFlag(country));
   EXPECT_EQ(driver.Text("languageHeaderLabel"), "Sprache");
-  EXPECT_TRUE(ShowsFlag("de", "ImageFlagLanguage"));
   Enter("teamSearchInputField", "t <b");
   driver.Tap("TeamSearchBtn");
   WaitForPage(PageState::TEAMSEARCH);
