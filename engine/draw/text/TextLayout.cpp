@@ -272,6 +272,8 @@ float EvenColumn(const ShapedText& text, const TextFormat& format, float fontSiz
   if (!format.evenLines || !format.wrap || column <= 0) return column;
   const Typesetter usual(text, format, fontSize);
   if (usual.RowCount() < 2 || usual.RowCount() > kMostEvenLines || usual.SplitsWord()) return column;
+  // What is cut anyway should show as much as it can.
+  if (format.ellipsis && !usual.Fits()) return column;
   float tooNarrow = 0;
   for (int search = 0; search < kEvenLinesSearches; ++search) {
     const float middle = (tooNarrow + column) / 2;

@@ -79,6 +79,9 @@ TEST_F(TextLayoutTest, EvenLinesLeaveNoWordAlone) {
                {"a semifinalist", "semifinali", {"a", "semifinali", "st"}}};
   for (const auto& [text, widest, lines] : cases)
     EXPECT_EQ(Seen(Lay(text, {.box = {Width(widest), 0}, .wrap = true, .evenLines = true})), lines) << text;
+  const Vec2 oneLine(Width("we will be back very…") + 2, 24);
+  EXPECT_EQ(Seen(Lay("we will be back very soon", {.box = oneLine, .wrap = true, .ellipsis = true, .evenLines = true})),
+            Lines{"we will be back very…"});
 }
 
 TEST_F(TextLayoutTest, AnEllipsisTakesThePlaceOfWhatDoesNotFit) {
