@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/RenderTexture.h"
 #include "game/app/DataManager.h"
+#include "game/character/random/SeededRandom.h"
 #include "game/identity/LogoShootRequester.h"
 #include "game/identity/logo/LogoCacheManager.h"
 #include "game/identity/logo/LogoOffscreenView.h"
@@ -144,10 +145,10 @@ void LogoShoot::SetIllustrationOnly(int index) {
 }
 
 std::string LogoShoot::GetRandomLogoAsJSON(int playerID) {
-  const Random before = std::exchange(Random::Shared(), Random(playerID));
-  const RandomLogo logo(*presets, *logoAssetManagement);
-  Random::Shared() = before;
-
+  const RandomLogo logo = [&] {
+    const SeededRandom seeded(playerID);
+    return RandomLogo(*presets, *logoAssetManagement);
+  }();
   ldo = logo.ToRecord("");
   ldo.GradientData.RampName = logoAssetManagement->Colours().at(logo.colour);
   return RetrieveJson();

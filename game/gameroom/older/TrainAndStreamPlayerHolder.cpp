@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/gameroom/TrainingAndStreamingData.h"
+#include "game/squad/SquadTexts.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -21,8 +22,8 @@ constexpr int kLongestSkillName = 13;
 
 void TrainAndStreamPlayerHolder::Init(const TrainingAndStreamingData& result) {
   const GameRoomPlayerDAO& player = result.playerData;
-  playerNicknameTxt->SetText(player.nickname());
-  playerFullNameAndAgeTxt->SetText(Format("{0} {1}, {2}", player.firstname(), player.lastname(), player.ageYears()));
+  playerNicknameTxt->SetPlainText(player.nickname());
+  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(player));
   statusStateParent->SetActive(true);
   rewardStateParent->SetActive(false);
   trained = result.type() == "training";

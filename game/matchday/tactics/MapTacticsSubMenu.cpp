@@ -107,7 +107,7 @@ void MapTacticsSubMenu::ShowPlayer(MainButton& button, int playerID) {
   const Player* player = GetPlayerFromID(playerID);
   button.UpdatePlayerID(playerID);
   // Not through the button, which would translate a nickname that happens to be a term.
-  button.buttonLabel->SetText(player ? player->nickname() : "-");
+  button.buttonLabel->SetPlainText(player ? player->nickname() : "-");
   const auto photo = std::ranges::find_if(playerProfileTextures, [&](const Ref<Texture>& texture) {
     return texture && texture->Name() == std::to_string(playerID);
   });

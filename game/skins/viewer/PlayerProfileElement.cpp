@@ -11,7 +11,7 @@ DESCRIBE_COMPONENT(PlayerProfileElement, Component, playerPictureImage, playerPh
 
 void PlayerProfileElement::Init(const Player& player) {
   playerData = player;
-  playerNameText->SetText(player.nickname());
+  playerNameText->SetPlainText(player.nickname());
   playerPictureImage->SetActive(true);
   GetPlayerProfilePic(*player.appearance);
 }
