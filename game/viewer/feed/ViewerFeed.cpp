@@ -1,9 +1,9 @@
 #include "game/viewer/feed/ViewerFeed.h"
 
 #include <algorithm>
-#include "engine/core/Log.h"
 
 #include "engine/assets/Template.h"
+#include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "game/viewer/feed/FeedEntryHandlerV2.h"
 #include "game/viewer/feed/KillFeedCardHolder.h"

@@ -1,9 +1,9 @@
 #include "game/viewer/hud/IntermissionTransition.h"
 
 #include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
-
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/ui/toolkit/buttons/MainButton.h"

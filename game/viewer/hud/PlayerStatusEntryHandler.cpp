@@ -1,8 +1,8 @@
 #include "game/viewer/hud/PlayerStatusEntryHandler.h"
 
 #include <algorithm>
-#include "engine/core/Log.h"
 
+#include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/Image.h"
