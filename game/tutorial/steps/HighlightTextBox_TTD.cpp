@@ -44,6 +44,7 @@ void HighlightTextBox_TTD::CloseTutorialStep(Callback<> callback) {
 }
 
 void HighlightTextBox_TTD::HideBeforeClosing() {
+  Tween::Cancel(pendingShow);
   if (TextBox) TextBox->HideTextBox();
 }
 

@@ -150,6 +150,7 @@ TEST_F(TutorialTest, ClosingABoxTellsOnceWhetherOrNotItHadCome) {
     EXPECT_EQ(told, seconds == 0);
     driver.Wait(1);
     EXPECT_TRUE(told == 1 && Position() == 0);
+    EXPECT_EQ(driver.Text("tutorial"), "") << "it doesn't come back, or at all";
   }
 }
 
