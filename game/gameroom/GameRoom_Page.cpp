@@ -12,7 +12,6 @@
 #include "game/character/PhotoShoot.h"
 #include "game/character/random/SeededRandom.h"
 #include "game/gameroom/GameRoomPlayerHolder.h"
-#include "game/gameroom/Glide_ScrollRect.h"
 #include "game/gameroom/room/GameRoomVisualsManager.h"
 #include "game/gameroom/training/TrainAndStreamRewardElement.h"
 #include "game/gameroom/training/TrainingSummationBar.h"
@@ -40,8 +39,7 @@ DESCRIBE_COMPONENT(GameRoom_Page, GamePage, runTeamTrainingBtn, testLevelUpBtn, 
                    gameRoomVisualsManager, trainingButtonCanvasGroup, workingOnTrainingCanvasGroup,
                    workingOnTrainingAnimator, trainAndStreamRewards, basementTrainAndStreamRewardPoints,
                    cafeTrainAndStreamRewardPoints, hqTrainAndStreamRewardPoints, trainingSumBar, trainingTrails,
-                   extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining, academyHandle, academyChevron,
-                   ToggleAcademy, TurnAcademyChevron)
+                   extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining, academyChevron, TurnAcademyChevron)
 
 namespace {
 
@@ -253,12 +251,6 @@ void GameRoom_Page::ToggleContent(bool show) {
       names->Get<CanvasGroup>()->SetAlpha(alpha);
   };
   listSlide = Tween::Value(this, from, to, 0.4f, moveTo).With(Ease::OutSine).Then([=] { group->SetBlocksInput(show); });
-}
-
-void GameRoom_Page::ToggleAcademy() {
-  if (!ScrollView->IsEnabled()) return;
-  academyHandle->toValue = ScrollView->VerticalPosition() > 0.5f ? 0 : 1;
-  academyHandle->Run();
 }
 
 void GameRoom_Page::TurnAcademyChevron(Vec2 scrolled) { academyChevron->SetLocalEuler({0, 0, 180 * (1 - scrolled.y)}); }

@@ -19,7 +19,6 @@ namespace vexa {
 class FFHighlightBox;
 class GameRoomPlayerHolder;
 class GameRoomVisualsManager;
-class Glide_ScrollRect;
 class MainButton;
 class TrainAndStreamRewardElement;
 class TrainingSummationBar;
@@ -75,8 +74,6 @@ class GameRoom_Page : public GamePage {
   std::vector<Ref<GameRoomPlayerHolder>> VisibleHolders() const;
   Task WaitForPictures();
   void ToggleContent(bool show);
-  /// Slides the academy up, or back.
-  void ToggleAcademy();
   void TurnAcademyChevron(Vec2 scrolled);
   Task EndChangingRoomScreen();
   void RunPostTrainingLevelUpDone();
@@ -107,7 +104,6 @@ class GameRoom_Page : public GamePage {
   Holders mainPlayerHolders, academyPlayerHolders;
   Needed<Object> basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent;
   Needed<engine::ScrollView> ScrollView;
-  Needed<Glide_ScrollRect> academyHandle;
   Needed<Object> academyChevron;
   Needed<GameRoomVisualsManager> gameRoomVisualsManager;
   Needed<Object> haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object;

@@ -6,7 +6,6 @@
 #include "engine/ui/ScrollView.h"
 #include "game/gameroom/GameRoomPlayerHolder.h"
 #include "game/gameroom/GameRoom_Page.h"
-#include "game/gameroom/Glide_ScrollRect.h"
 #include "game/gameroom/room/GameRoomVisualsManager.h"
 #include "game/gameroom/training/TrainAndStreamRewardElement.h"
 #include "game/gameroom/training/TrainingSummationBar.h"
@@ -17,6 +16,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/glides/Glide_ScrollRect.h"
 
 namespace vexa {
 namespace {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/motion/Tween.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tournaments/TournamentPayload.h"
 #include "game/tournaments/secondary/SecondaryTournamentData.h"
@@ -10,7 +9,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(SecondaryTournamentPage, TournamentPage, cityNameTxt, bracket, statusLine, stage2NotStartedHolder,
-                   stage2InProgressHolder, stages, SwitchStage)
+                   stage2InProgressHolder)
 
 void SecondaryTournamentPage::PopulateStages(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters,
                                              bool isQualified) {
@@ -41,13 +40,6 @@ bool SecondaryTournamentPage::HasUnwatched(const Fixture* finale, const Fixture*
 void SecondaryTournamentPage::ShowOutcome(const std::string& status, bool canBeWon) {
   if (canBeWon && status == "winner") return statusLine->Show(Look::Winner, "Tournaments/Grand Final Winner");
   statusLine->Show(Look::Out, status == "eliminated" ? "Game/Eliminated" : "[" + status + "]");
-}
-
-/// From the bracket down to the preliminary stage, and back up.
-void SecondaryTournamentPage::SwitchStage() {
-  const float position = stages->VerticalPosition();
-  Tween::Value(this, position, position > 0.5f ? 0 : 1, 0.4f, {this, &SecondaryTournamentPage::ScrollTo})
-      .With(Ease::OutCubic);
 }
 
 void SecondaryTournamentPage::PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/ScrollView.h"
 #include "game/tournaments/TournamentPage.h"
 #include "game/tournaments/widgets/TournamentBracket.h"
 #include "game/tournaments/widgets/TournamentStatusLine.h"
@@ -36,12 +35,7 @@ class SecondaryTournamentPage : public TournamentPage {
   void PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified);
   void PopulateChampionsBottomPanel(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters);
 
-  void SwitchStage();
-  void ScrollTo(float position) { stages->SetVerticalPosition(position); }
-
   Optional<Object> stage2NotStartedHolder, stage2InProgressHolder;
-  /// For a brand whose two stages don't fit the screen.
-  Optional<ScrollView> stages;
 };
 
 }  // namespace vexa
