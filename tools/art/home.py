@@ -1,6 +1,8 @@
 """assets/Home: the pictures of the news cards, the key crate's alcove and the three token banners.
 
-A card is dark on the left, where its words stand, and lit on the right, where its motif does.
+A card is dark on the left, where its words stand, and lit on the right, where its motif does. At its left edge it is
+plain night, which a wide screen goes on with. Cards and alcove are higher than a 16:9 screen shows: a 4:3 screen
+uncovers a card's sky, and more on both ends of the alcove.
 """
 
 import base64
@@ -18,8 +20,9 @@ from kit import *
 from portrait import clothes, extras, face, hair
 from portraits import STAFF, Person, bust
 
-WIDTH, HEIGHT = 780, 296
+WIDTH, HEIGHT, SKY = 780, 296, 104
 MOTIF_X = 596
+ALCOVE_MORE = 70
 NIGHT = "#0B1226"
 
 
@@ -55,9 +58,9 @@ def beam(x, y, degrees, color, length=360):
     return placed(x, y, 1, blurred(3, path(f"M-4 0H4L52 {length}H-52Z", down((color, 0.5), (color, 0)))), turn=degrees)
 
 
-def slash(x, width, height, paint, **attributes):
-    """Leans like the wordmark's X."""
-    return path(f"M{x} 0h{width}l{-0.36 * height} {height}h{-width}Z", paint, **attributes)
+def slash(x, width, height, paint, sky=0):
+    """Leans like the wordmark's X, and begins as far above the top as told."""
+    return path(f"M{x + 0.36 * sky} {-sky}h{width}l{-0.36 * (height + sky)} {height + sky}h{-width}Z", paint)
 
 
 def crowd(y, size, color):
@@ -75,24 +78,26 @@ def sparks(width, height, left, color, count):
                    for _ in range(count))
 
 
-def framed(width, height, color, *parts):
-    """Cut to a panel's corners, with its line. Night fills the corners: a picture that is opaque draws faster."""
-    rim = across((COLOR["line"], 1), (mix(color, WHITE, 0.2), 0.8))
-    return (rect(0, 0, width, height, 0, NIGHT) + clipped(rect(0, 0, width, height, 8), *parts)
-            + rect(0.5, 0.5, width - 1, height - 1, 7.5, "none", stroke=rim, stroke_width=1))
-
-
 def card(color, *motif):
     light = mix(color, WHITE, 0.45)
     ground = across(NIGHT, (mix(NIGHT, color, 0.16), 1, 0.5), mix(NIGHT, color, 0.42))
-    return framed(
-        WIDTH, HEIGHT, color, rect(0, 0, WIDTH, HEIGHT, 0, ground),
-        slash(548, 400, HEIGHT, down((color, 0.42), (color, 0.1))), slash(540, 3, HEIGHT, down((light, 0.9), (light, 0))),
-        slash(512, 18, HEIGHT, down((color, 0.22), (color, 0))),
+    return placed(
+        0, SKY, 1, rect(0, -SKY, WIDTH, HEIGHT + SKY, 0, ground),
+        slash(548, 400, HEIGHT, down((color, 0.42), (color, 0.1)), SKY),
+        slash(540, 3, HEIGHT, down((light, 0.9), (light, 0)), SKY),
+        slash(512, 18, HEIGHT, down((color, 0.22), (color, 0)), SKY),
         halftone(740, 40, 250, light), ellipse(MOTIF_X, 140, 250, 220, soft(color, 0.95)),
-        beam(500, -20, -20, light), beam(740, -20, 24, light), sparks(WIDTH, HEIGHT, 440, color, 46),
-        crowd(262, 0.5, mix(NIGHT, color, 0.1)), crowd(280, 0.72, "#070C1B"), *motif,
+        beam(465, -116, -20, light, 460), beam(783, -116, 24, light, 460), sparks(WIDTH, HEIGHT, 440, color, 46),
+        placed(0, -SKY, 1, sparks(WIDTH, SKY, 440, light, 14)),
+        crowd(262, 0.5, mix(NIGHT, color, 0.1)), crowd(280, 0.72, "#070C1B"),
+        rect(0, 200, 100, 96, 0, across(NIGHT, (NIGHT, 0))), *motif,
         rect(0, HEIGHT - 56, WIDTH, 56, 0, down((NIGHT, 0), (NIGHT, 0.75))))
+
+
+def frame():
+    """A panel's line over a picture. Night covers the picture's corners: one that is opaque draws faster."""
+    corners = path("M0 0H24V24H0ZM8 0Q0 0 0 8V16Q0 24 8 24H16Q24 24 24 16V8Q24 0 16 0Z", NIGHT, fill_rule="evenodd")
+    return corners + rect(0.5, 0.5, 23, 23, 7.5, "none", stroke=WHITE, stroke_width=1, stroke_opacity=0.28)
 
 
 def shadow(x, y, width):
@@ -213,30 +218,32 @@ def chat():
 def alcove():
     """The key crate stands on its disc."""
     width, height, color = 244, 292, "#8A4DF5"
-    light = mix(color, WHITE, 0.5)
-    return framed(width, height, color, rect(0, 0, width, height, 0, down(mix(NIGHT, color, 0.36), (NIGHT, 1, 0.75), NIGHT)),
+    light, dusk = mix(color, WHITE, 0.5), mix(NIGHT, color, 0.36)
+    return placed(0, ALCOVE_MORE, 1, rect(0, -ALCOVE_MORE, width, height, 0, dusk), rect(0, height, width, ALCOVE_MORE, 0, NIGHT),
+                  rect(0, 0, width, height, 0, down(dusk, (NIGHT, 1, 0.75), NIGHT)),
                   halftone(226, 10, 170, light), ellipse(122, 104, 170, 130, soft(color, 0.8)),
-                  beam(32, -16, -26, light, 230), beam(212, -16, 26, light, 230), sparks(width, 170, 0, color, 24),
+                  beam(-9, -100, -26, light, 324), beam(253, -100, 26, light, 324), sparks(width, 170, 0, color, 24),
                   ellipse(122, 150, 96, 19, "#0A0F22"), ellipse(122, 145, 96, 19, down("#3A3480", "#1B1C48"), stroke=light, stroke_width=2),
                   shadow(122, 145, 180))
 
 
-def banner(color, token):
-    width, height = 524, 92
-    return framed(width, height, COLOR["line"], rect(0, 0, width, height, 0, across(mix(NIGHT, color, 0.26), (COLOR["glass"], 1, 0.5), NIGHT)),
-                  path(f"M0 0H98l{-0.36 * height} {height}H0Z", down((color, 0.6), (color, 0.2))),
-                  slash(102, 2, height, down((color, 0.9), (color, 0.1))), halftone(0, 0, 110, mix(color, WHITE, 0.5)),
-                  shadow(46, 80, 70), item(token, 46, 45, 68))
+def banner(color):
+    """Its right part stretches. The token is a picture of its own, to keep its shape."""
+    width, height = 160, 92
+    return (rect(0, 0, width, height, 0, across(mix(NIGHT, color, 0.26), (mix(NIGHT, color, 0.1), 1, 0.7), NIGHT))
+            + path(f"M0 0H98l{-0.36 * height} {height}H0Z", down((color, 0.6), (color, 0.2)))
+            + slash(102, 2, height, down((color, 0.9), (color, 0.1))) + halftone(0, 0, 110, mix(color, WHITE, 0.5)))
 
 
 def make():
-    with Folder("Home/cards", density=1.5) as news, Folder("Home", density=1.5) as home:
+    with Folder("Home/cards", density=1.3) as news, Folder("Home", density=1.5) as home:
         for draw in (youth, training, transfer, talents, ladder, trade, cards, tactics, skins, prize, update, forum, chat):
-            news.add(draw.__name__, WIDTH, HEIGHT, draw())
-        home.add("alcove", 244, 292, alcove())
-        home.add("training", 524, 92, banner("#F2552C", items.training_token))
-        home.add("youth", 524, 92, banner("#16B4D8", items.youth_token))
-        home.add("ladder", 524, 92, banner("#F2A81A", items.ladder_token))
+            news.add(draw.__name__, WIDTH, HEIGHT + SKY, draw())
+        home.add("alcove", 244, 292 + 2 * ALCOVE_MORE, alcove())
+        home.add("frame", 24, 24, frame(), border=9)
+        home.add("training", 160, 92, banner("#F2552C"), border=(110, 4, 4, 4))
+        home.add("youth", 160, 92, banner("#16B4D8"), border=(110, 4, 4, 4))
+        home.add("ladder", 160, 92, banner("#F2A81A"), border=(110, 4, 4, 4))
         home.add("trophy", 200, 240, placed(-82, -2, 1.4, menu.cup()))
     for file in sorted((ASSETS / "Home").rglob("*.png")):
         subprocess.run(["pngquant", "--force", "--speed=1", "--strip", "--output", file, file], check=True)

@@ -26,7 +26,6 @@ void NewsFeedPaginationController::Init(const std::vector<MissionDAO>& missions,
   SlideContainer->DestroyChildren();
   slides.clear();
   UnblockSliding();
-  slideWidth = missionTemplate->Get<NewsFeedMission_Slide>()->GetObject().Width();
   const int count = tournamentPrizes.size() + missions.size() + (newVersionReady ? 2 : 0) + 1;
   slideIndex = std::min(slideIndex, count - 1);
 
@@ -57,8 +56,10 @@ Ref<Card> NewsFeedPaginationController::AddCard(const Template& kind) {
   const Ref<Card> card = kind.Instantiate<Card>(SlideContainer);
   Object& object = card->GetObject();
   object.SetName(std::to_string(slides.size()));
-  object.SetWidth(slideWidth);
-  object.SetLocalPosition({slideWidth * slides.size(), 0, 0});
+  // Side by side, each as large as the strip, which fills the feed.
+  const float place = slides.size();
+  object.SetAnchors({place, 0}, {place + 1, 1});
+  object.SetOffsets(Vec2(0), Vec2(0));
   slides.push_back(card);
   return card;
 }
@@ -83,13 +84,11 @@ void NewsFeedPaginationController::GoToSlide(int index, bool animate, Callback<>
     return arrive();
   }
   paginationDots->ActiveDotGoToNext(index);
-  const float x = -slides[index]->GetObject().LocalPosition().x;
-  moves.push_back(Tween::MoveLocal(SlideContainer, Axis::X, x, kMoveSeconds).With(Ease::OutExpo).Then({this, arrive}));
+  moves.push_back(
+      Tween::MoveLocal(SlideContainer, Axis::X, StripX(), kMoveSeconds).With(Ease::OutExpo).Then({this, arrive}));
 }
 
-void NewsFeedPaginationController::PutStripAtCurrentCard() {
-  SlideContainer->SetLocalPosition(-slides[slideIndex]->GetObject().LocalPosition());
-}
+void NewsFeedPaginationController::PutStripAtCurrentCard() { SlideContainer->SetLocalPosition({StripX(), 0, 0}); }
 
 void NewsFeedPaginationController::UpdateSlideUIData() {
   for (const Ref<NewsFeed_Slide>& card : slides) card->SetInFocus(card->slideIndex == slideIndex);

@@ -46,6 +46,9 @@ class NewsFeedPaginationController : public Component {
   template <class Card>
   Ref<Card> AddCard(const Template& kind);
   void AddAnnouncement(const Template& kind);
+  void SizeChanged() override { PutStripAtCurrentCard(); }
+  /// Where the strip stands while the current card is shown.
+  float StripX() const { return -GetObject().Width() * slideIndex; }
   void PutStripAtCurrentCard();
   void UpdateSlideUIData();
 
@@ -54,7 +57,6 @@ class NewsFeedPaginationController : public Component {
   Needed<Template> prizeTemplate, missionTemplate, updateTemplate, forumTemplate, chatTemplate;
 
   int slideIndex = 0;
-  float slideWidth = 0;
   bool blockSlideMovement = false;
   std::vector<TweenId> moves;
 };
