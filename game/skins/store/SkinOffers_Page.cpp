@@ -26,7 +26,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(SkinOffers_Page, GamePage, skinsTiles, freeSkinTile, skinBuyBtns_NotBought, skinBuyBtns_Bought,
-                   freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought, nextSkinsInTimerTxt, countdownHolder,
+                   freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought, freeSkinMark, nextSkinsInTimerTxt, countdownHolder,
                    storeIsEmptyMessage, HighlightBox, shortOfCashFace)
 
 namespace {
@@ -112,6 +112,7 @@ void SkinOffers_Page::ShowFreeOffer(const Skin* skin) {
   if (!skin) return;
   freeSkinTile->SetData({*skin, kFreeSkinIndex}, this);
   freeSkinBuyBtn_NotBought->SetActive(skin->canPurchase());
+  freeSkinMark->SetActive(skin->canPurchase());
   freeSkinBuyBtn_Bought->SetActive(!skin->canPurchase());
   freeSkinBuyBtn_NotBought->Setup("Shop/Free!", ORANGE_IMPORTANT, kForm,
                                   {this, [this, skin = *skin] { TryBuySkin(skin); }});

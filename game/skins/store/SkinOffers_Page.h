@@ -41,6 +41,8 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
 
   std::vector<Needed<MainButton>> skinBuyBtns_NotBought, skinBuyBtns_Bought;
   Needed<MainButton> freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought;
+  /// Lies around the free skin's tile until it is taken.
+  Needed<Object> freeSkinMark;
   Needed<Countdown> nextSkinsInTimerTxt;
   Needed<Object> countdownHolder, storeIsEmptyMessage;
   Needed<FFHighlightBox> HighlightBox;
