@@ -1,10 +1,12 @@
-// The training's bar as it counts up by itself, and the room's reveal, for ./play --show.
+// The training's bar as it counts up by itself, the room's reveal and another club's room, for ./play --show.
 
 #include "game/app/Preview.h"
 #include "game/app/PreviewReply.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/gameroom/TeamTrainingDAO.h"
 #include "game/gameroom/training/TrainingSummationBar.h"
+#include "game/net/APICallManager.h"
+#include "game/squad/Team.h"
 
 namespace vexa {
 namespace {
@@ -23,7 +25,18 @@ PageOptions AsLastSeenAtTheFirstLevel() {
   return {};
 }
 
+Task ShowRival(Preview& preview) {
+  const auto rival = std::make_shared<int>();
+  const auto pick = [rival](const Json& reply) {
+    *rival = Team(Read<Records<TeamDTO>>(Member(reply, "data"), "teams").back()).teamID();
+  };
+  APICallManager::Instance()->Post("test/get-teams", {&preview, pick});
+  co_await Until([&] { return *rival != 0; });
+  preview.Show(PageOptions().Add("teamID", *rival));
+}
+
 const Preview::Example examples[] = {{"GameRoom/Training/Bar", ShowBar},
+                                     {"Pages/GameRoom_Page#rival", ShowRival},
                                      {"Pages/GameRoom_Page#reveal", AsLastSeenAtTheFirstLevel}};
 
 }  // namespace

@@ -39,12 +39,14 @@ DESCRIBE_COMPONENT(GameRoom_Page, GamePage, runTeamTrainingBtn, testLevelUpBtn, 
                    gameRoomVisualsManager, trainingButtonCanvasGroup, workingOnTrainingCanvasGroup,
                    workingOnTrainingAnimator, trainAndStreamRewards, basementTrainAndStreamRewardPoints,
                    cafeTrainAndStreamRewardPoints, hqTrainAndStreamRewardPoints, trainingSumBar, trainingTrails,
-                   extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining, academyChevron, TurnAcademyChevron)
+                   extraDelayUntilCloseButtonAppears, forceError, RunTeamTraining, academyChevron, sheet, roster,
+                   TurnAcademyChevron)
 
 namespace {
 
 constexpr std::int64_t kSecondsUntilReminder = 90'000;
 constexpr float kHiddenListY = -200;
+constexpr float kSwitchHeight = 50;
 constexpr int kLastLevelWithCaption = 10;
 constexpr const char* kRoomGreetings[] = {"Moms basement, YAY", "Net Café or bust", "Pro Office coming up"};
 
@@ -88,6 +90,8 @@ void GameRoom_Page::Init() {
     trainAgainTxt->GetObject().SetActive(false);
     nextTrainingAndStreamingSessionLabel->GetObject().SetActive(false);
     practiceAndStreamingLabel->SetActive(false);
+    // The place of the switches, which only the own players have.
+    for (const Ref<Object>& part : {sheet, roster}) part->SetHeight(part->Height() - kSwitchHeight);
   }
 
   if (resetGameRoomLevel && Config::ADMIN()) {

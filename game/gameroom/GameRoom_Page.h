@@ -105,6 +105,8 @@ class GameRoom_Page : public GamePage {
   Needed<Object> basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent;
   Needed<engine::ScrollView> ScrollView;
   Needed<Object> academyChevron;
+  /// What the players lie on, and the players.
+  Needed<Object> sheet, roster;
   Needed<GameRoomVisualsManager> gameRoomVisualsManager;
   Needed<Object> haveLeveledUpMessageParent, singleDigitObject, doubleDigit1Object, doubleDigit2Object;
   Needed<Label> haveLeveledUpNewLevelTxt;
