@@ -129,7 +129,7 @@ def make():
         machine.add("drum-shade", 8, 104, rect(0, 0, 8, 104, 0, down((GROUND, 0.92), (GROUND, 0.5), (GROUND, 0.34),
                                                                      (GROUND, 0.2))))
         machine.add("plate", 160, 144, *plate(), border=(40, 0, 40, 0))
-        machine.add("cabinet", 640, 476, *cabinet())
+        machine.add("cabinet", 640, 476, *cabinet(), border=(125, 0, 125, 0))
         machine.add("alcove", 256, 476, *alcove())
         machine.add("vacancy", 200, 300, *vacancy())
     large = [ASSETS / f"Youth/machine/{name}.png" for name in ("cabinet", "alcove")]
