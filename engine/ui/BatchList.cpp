@@ -14,9 +14,9 @@ namespace {
 constexpr std::size_t kMostIndicesADraw = 170 * 6;
 
 /// The viewport is so much larger than the target, which only cuts it out. What reaches over the target's edge needs no
-/// clipping then; the software renderer would draw the whole batch around it at half the speed. A power of two keeps
-/// whole pixels whole.
-constexpr int kViewportScale = 2;
+/// clipping then; the software renderer would draw the whole batch around it at half the speed. With an odd number the
+/// target begins on a whole pixel, also when its size is odd.
+constexpr int kViewportScale = 3;
 
 const void* BufferOffset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
