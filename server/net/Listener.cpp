@@ -73,8 +73,11 @@ Fields FormFields(const std::string& body) {
   return fields;
 }
 
+/// Leaves out what is nested deeper than any client's: writing it back into a field takes a call a level.
 Fields JsonFields(const std::string& body) {
-  const auto json = nlohmann::ordered_json::parse(body, nullptr, false);
+  constexpr int kDeepestNesting = 100;
+  const auto isShallow = [](int depth, auto, auto&) { return depth <= kDeepestNesting; };
+  const auto json = nlohmann::ordered_json::parse(body, isShallow, false);
   if (!json.is_object()) return {};
   Fields fields;
   for (const auto& member : json.items()) {

@@ -107,6 +107,12 @@ TEST_F(SampleServerTest, LogsFieldsDecodedAndInTheOrderSent) {
   EXPECT_THAT(log[1].fields, ElementsAre(Pair("name", "ratingAnswer"), Pair("params", R"({"ratingValue":4})")));
 }
 
+TEST_F(SampleServerTest, NoBodyIsNestedTooDeepForIt) {
+  const std::string deep = R"({"a": )" + std::string(1'000'000, '[') + std::string(1'000'000, ']') + "}";
+  Send("PUT", server.ApiUrl() + "public/send-delta-event", deep, "application/json");
+  EXPECT_EQ(Post("youth/get").status, 200);
+}
+
 TEST_F(SampleServerTest, FaultsTakeTheirTurnsAndLeaveOtherPathsAlone) {
   server.Answer("staff/get", Fault::Status(404), 2);
   server.Answer("staff/get", Fault::Garbage(), 1);
