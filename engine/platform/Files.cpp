@@ -20,7 +20,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The ending of a file that is still being written. One that a kill left behind is never listed.
+/// The ending of a file that is still being written. One that a kill left behind is a file like any other, so whoever
+/// keeps a folder small finds it too.
 constexpr std::string_view kUnfinished = ".unfinished~";
 
 /// An open folder, closed with this or with the process, however that ends.
@@ -112,8 +113,7 @@ std::vector<std::string> NamesIn(std::string_view folder, fs::file_type type) {
   std::vector<std::string> names;
   std::error_code ignored;
   for (const fs::directory_entry& entry : fs::directory_iterator(Locate(folder), ignored)) {
-    std::string name = entry.path().filename();
-    if (entry.symlink_status(ignored).type() == type && !name.ends_with(kUnfinished)) names.push_back(std::move(name));
+    if (entry.symlink_status(ignored).type() == type) names.push_back(entry.path().filename());
   }
   std::ranges::sort(names);
   return names;

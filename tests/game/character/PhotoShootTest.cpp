@@ -100,8 +100,11 @@ TEST_F(PhotoShootTest, TheSecondWhoAsksGetsTheFileOfTheFirstAndStaysHidden) {
 }
 
 TEST_F(PhotoShootTest, AFullFolderLosesItsOldestAndADamagedFileIsTakenAnew) {
-  for (int age = 0; age < 39; ++age) Files::Write(Format("{0}/{1}-{2}-a_b.png", kFolder, 1000 + age, 500 - age), "old");
+  const std::string cutOffByAKill = Format("{0}/1000-500-a_b.png.unfinished~", kFolder);
+  Files::Write(cutOffByAKill, "half a pict");
+  for (int age = 1; age < 39; ++age) Files::Write(Format("{0}/{1}-{2}-a_b.png", kFolder, 1000 + age, 500 - age), "old");
   const Bitmap taken = Photograph(Looks(1));
+  EXPECT_FALSE(Files::Exists(cutOffByAKill));
   ASSERT_THAT(Files::List(kFolder), SizeIs(39));
   EXPECT_EQ(Files::List(kFolder).front(), "1001-499-a_b.png");
 
