@@ -172,6 +172,10 @@ TEST_F(WebTest, ACertificateCountsOnlyWhenItIsTrustedAndNamesTheHost) {
   httplib::SSLServer secure(certificate.get(), key.get());
   secure.set_keep_alive_max_count(1);
   secure.Get("/", [](const httplib::Request&, httplib::Response& response) { response.body = "hello"; });
+  secure.Get("/on", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/"); });
+  secure.Get("/down", [this](const httplib::Request&, httplib::Response& response) {
+    response.set_redirect(server.ConnectivityUrl());
+  });
   const int port = secure.bind_to_any_port("127.0.0.1");
   const std::jthread listening([&] { secure.listen_after_bind(); });
   const struct {
@@ -187,6 +191,11 @@ TEST_F(WebTest, ACertificateCountsOnlyWhenItIsTrustedAndNamesTheHost) {
     const WebReply reply = Fetch(WebRequest::Get(Format("https://{0}:{1}/", host, port)));
     EXPECT_THAT(reply.error + reply.body, HasSubstr(outcome)) << host << ' ' << authorities;
   }
+
+  Settings::Set("ca-file", pemFile);
+  EXPECT_EQ(Fetch(WebRequest::Get(Format("https://127.0.0.1:{0}/on", port))).body, "hello");
+  EXPECT_TRUE(Fetch(WebRequest::Get(Format("https://127.0.0.1:{0}/down", port))).Failed());
+  EXPECT_TRUE(server.Requests().empty()) << "a redirect led from https to plain HTTP";
   secure.stop();
 }
 

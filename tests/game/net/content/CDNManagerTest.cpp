@@ -65,7 +65,7 @@ class CDNManagerTest : public GameTest {
   Heard LookUp(const std::string& file) { return Await(Cdn()->GetLogoTexture(file, true)); }
   size_t Downloads() const { return server.Requests("content/*").size(); }
 
-  /// All that lies in the cache folder, also what `Files` wouldn't list.
+  /// All that lies in the cache folder and below it.
   std::set<std::string> OnDisk() const {
     const std::filesystem::path cache = std::filesystem::path(data.Path()) / "cache";
     std::set<std::string> names;
