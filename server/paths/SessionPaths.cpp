@@ -14,9 +14,20 @@ Json Connect(const Call& call) {
 /// Reports and events are kept in the request log.
 Json Acknowledge(const Call&) { return {{"success", true}}; }
 
+/// Each team once: when it has risen a tier, and has then opened a crate on the ladder.
+bool IsTimeToAskForRating(const Call& call) {
+  const Team& team = call.Caller();
+  return call.request.Field("decision_point") == "ladderreward5claim" &&
+         team.ladder.seasonHigh >= LadderStanding::kLowestPoints + LadderStanding::kPointsPerTier &&
+         call.world.teamsAskedToRate.insert(team.id).second;
+}
+
 Json RequestEngagement(const Call& call) {
   Json parameters = Json::object();
-  if (const std::string& action = call.Caller().engagementAction; !action.empty()) parameters["action"] = action;
+  if (const std::string& action = call.Caller().engagementAction; !action.empty())
+    parameters["action"] = action;
+  else if (IsTimeToAskForRating(call))
+    parameters["action"] = "app_rating";
   return {{"engagement", {{"decision_point", call.request.Field("decision_point")}, {"parameters", parameters}}}};
 }
 

@@ -76,7 +76,7 @@ Json SellAcademyPlayer(const Call& call) {
 
 bool NameContains(const Team& team, std::string_view part) {
   const auto lower = [](unsigned char letter) { return std::tolower(letter); };
-  return !std::ranges::search(team.name, part, {}, lower, lower).empty();
+  return std::ranges::search(team.name, part, {}, lower, lower).begin() != team.name.end();
 }
 
 Json SearchTeams(const Call& call) {
@@ -160,6 +160,7 @@ Json BuyFreeAgent(const Call& call) {
   team.cash -= price;
   offer.bought = true;
   offer.thing.signedAt = call.now;
+  offer.thing.rebate = offer.thing.Price() - offer.price;
   if (sold)
     SellAndReplacePlayer(call.world, team, *sold, offer.thing, call.now);
   else

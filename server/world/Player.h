@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <string_view>
@@ -63,16 +64,18 @@ struct Player {
   int subscriptions = 0;
   std::uint32_t looksSeed = 0;
   Id firstSlotId = 0;
+  std::int64_t rebate = 0;  // how far below his price he was signed
 
   /// How well he plays his role, 0 to 100.
   double Strength() const { return RoleValue(skills, role); }
   std::int64_t Price() const;
-  std::int64_t SellValue() const { return Price() * 2 / 5; }
+  /// Who was a present doesn't bring in what he would have cost.
+  std::int64_t SellValue() const { return std::max<std::int64_t>(0, Price() - rebate) * 2 / 5; }
   /// The weapon reference id of one of `kWeaponSlots`.
   Id SlotId(std::string_view slot) const;
 };
 SAVED(Player, id, firstName, lastName, nickname, country, born, signedAt, role, onTeam, isStreaming, skills, lastGains,
-      career, views, subscriptions, looksSeed, firstSlotId)
+      career, views, subscriptions, looksSeed, firstSlotId, rebate)
 
 /// A grown player without a team or a career, whose skills lie around `level`.
 Player MakePlayer(World& world, Dice& dice, std::string_view country, Role role, double level, Time now);

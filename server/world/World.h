@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <deque>
 #include <map>
+#include <set>
 #include <string>
 
 #include "server/world/Achievements.h"
@@ -43,6 +44,7 @@ struct World {
   std::map<Id, RewardGroup> claimedRewards;              // of matches and tournaments, by reward id
   std::map<std::pair<std::string, Id>, int> treePoints;  // of the older talent tree, by talent and team
   std::map<Id, std::map<Deed, int>> deeds;               // by team
+  std::set<Id> teamsAskedToRate;
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;
@@ -90,6 +92,7 @@ SAVED(World,
       tournaments,
       ladderRecords,
       deeds,
+      teamsAskedToRate,
       agendas,
       claimedRewards,
       treePoints,

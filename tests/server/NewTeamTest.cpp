@@ -147,6 +147,8 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   EXPECT_TRUE(home["tournament_prizes"].empty());
   ASSERT_EQ(home["matches"].size(), 1);
   EXPECT_EQ(home["matches"][0]["is_entrance"], true);
+  server.Wind(home["matches"][0]["start_in"]);
+  EXPECT_EQ(Ask("team/get-home")["data"]["matches"][0]["status"], "played") << "home lists no live cup match";
 
   server.Wind(home["major_status"]["next_major_start_in"]);
   const Json later = Ask("team/get-home")["data"];

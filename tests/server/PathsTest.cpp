@@ -59,6 +59,19 @@ TEST_F(PathsTest, TheChosenLanguageComesBackAtTheNextLogin) {
   EXPECT_EQ(user["language_ostrel"], "Brazilian");
 }
 
+TEST_F(PathsTest, ATeamThatHasRisenIsAskedForItsRatingOnce) {
+  const auto isAskedAfter = [&](const char* moment) {
+    return Data("delta-dna/request-engagement", {{"decision_point", moment}})["engagement"]["parameters"] ==
+           Json{{"action", "app_rating"}};
+  };
+  ChangeHome([](Team& team) { team.ladder = {.points = 160, .seasonHigh = 199}; });
+  EXPECT_FALSE(isAskedAfter("ladderreward5claim"));
+  ChangeHome([](Team& team) { team.ladder.seasonHigh = 200; });
+  EXPECT_FALSE(isAskedAfter("addyouthroll"));
+  EXPECT_TRUE(isAskedAfter("ladderreward5claim"));
+  EXPECT_FALSE(isAskedAfter("ladderreward5claim"));
+}
+
 TEST_F(PathsTest, EveryReplyHasWhatItsScreenReads) {
   ChangeHome([](Team& team) { team.engagementAction = "app_rating"; });
   const std::pair<const char*, const char*> cases[] = {
@@ -122,6 +135,7 @@ TEST_F(PathsTest, FindsOtherTeamsAndTheirPlayers) {
     EXPECT_EQ(teams[0]["id"], other.id);
   }
   EXPECT_EQ(Data("team/search", {{"q", "#"}})["teams"], Json::array());
+  EXPECT_EQ(Data("team/search", {{"q", ""}})["teams"].size(), 20) << "somebody to begin with";
 
   const Json room = Data("team/get-game-room", {{"team_id", std::to_string(other.id)}});
   EXPECT_EQ(Data("player/get-player", {{"player_id", std::to_string(other.players[1].id)}})["player"]["team"],

@@ -136,6 +136,7 @@ TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
   const Team team = Home();
   EXPECT_EQ(team.cash, sold.SellValue() - agent["free_agent"]["price"].get<int>());
   EXPECT_EQ(team.LineUp().at(0)->id, agent["id"]);
+  EXPECT_LT(team.players[0].SellValue(), agent["free_agent"]["price"]) << "nobody is signed to be sold at a profit";
   EXPECT_THAT(team.tactics[6].defenders, testing::Contains(team.players[0].id));
   EXPECT_EQ(team.EquipmentValue(sold), 0);
   EXPECT_EQ(Refused("transfer/buy-free-agent", {fields[0]}), "not_available");

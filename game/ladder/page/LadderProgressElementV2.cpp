@@ -16,6 +16,7 @@ DESCRIBE_COMPONENT(LadderProgressElementV2, Component, rankingBarFill, fillMaxWi
 
 namespace {
 
+constexpr int kLowestTier = 1;
 constexpr int kFullPoints = 100, kPointsAStep = 10;
 constexpr float kPassedAlpha = 0.4f;
 
@@ -59,6 +60,9 @@ void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
   show(tier, *RarityHeader::Replace(ratingHeader, LadderLeague::RarityOf(tier))->mainText, *emblem);
   show(tier - 1, *previousTierNameTxt, *previousEmblem);
   show(tierAbove, *nextTierNameTxt, *nextEmblem);
+  // Tiers 0 and 1 share a name, and no team falls below 1.
+  previousTierNameTxt->SetActive(tier > kLowestTier);
+  previousEmblem->SetActive(tier > kLowestTier);
   // The highest tier comes as its own successor.
   nextTierNameTxt->SetActive(tierAbove > tier);
   nextEmblem->SetActive(tierAbove > tier);

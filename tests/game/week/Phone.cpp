@@ -3,6 +3,7 @@
 #include <map>
 
 #include "game/app/DataManager.h"
+#include "game/home/support/RateUs_Modal.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/LoadSpinner.h"
@@ -94,6 +95,10 @@ bool Phone::DismissPopUp() {
   const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
   if (dialog.As<OnPageHelp_Modal>())
     return TryToTap("OnPageHelp_Modal/closeBtn") || TryToTap("OnPageHelp_Modal/nextBtn");
+  if (dialog.As<RateUs_Modal>()) {
+    onSight("rating");
+    return TryToTap("RateUs_Modal/closeBtn");
+  }
   if (!CrateDialog()) return driver.Sees("StaffModal") && TryToTap("StaffModal/continueBtn");
   if (CrateDialog()->State() == Reward2_Modal::RewardModalState::WaitingToProgressAfterReveal) onSight("crate");
   driver.Tap(Vec2(640, 40));

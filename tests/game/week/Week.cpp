@@ -77,6 +77,7 @@ void Week::Visit(bool isFirstOfTheDay) {
     Repeat("key crate", OpenKeyCrate);
   }
   ExpectHome(phone);
+  phone.onSight("HOME, done");
   days.back().fewestDeeds = std::min(days.back().fewestDeeds, deedsOfThisVisit);
   for (const std::string& error : phone.game.TakeErrors()) phone.Expect(false, error);
   phone.game.ForgetLog();
