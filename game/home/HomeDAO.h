@@ -25,9 +25,10 @@ struct HomeDTO : DataTransferObject {
   std::vector<SharedJson> rewards;
   Records<TournamentPrizeDTO> tournament_prizes;
   std::shared_ptr<AUXStatusDTO> aux_status;
+  bool training_chest_claimed = false;
 };
 DESCRIBE(HomeDTO, major_season, ladder_season, has_available_update, matches, training, ladder_info, youth,
-         trade_offers, major_status, missions, rewards, tournament_prizes, aux_status)
+         trade_offers, major_status, missions, rewards, tournament_prizes, aux_status, training_chest_claimed)
 
 /// All that the home page shows.
 class HomeDAO : public DataAccessObject<HomeDTO> {
@@ -38,6 +39,8 @@ class HomeDAO : public DataAccessObject<HomeDTO> {
   int majorSeason() const { return dto->major_season; }
   int ladderSeason() const { return dto->ladder_season; }
   bool hasAvailableUpdate() const { return dto->has_available_update; }
+  /// Today's.
+  bool trainingChestClaimed() const { return dto->training_chest_claimed; }
 
   void UpdateMissions(Records<MissionDTO> records);
   /// What can be claimed comes first, then what is nearest to it.

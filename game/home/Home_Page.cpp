@@ -22,9 +22,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(Home_Page, GamePage, trainBtn, youthRollBtn, ladderBtn, trainHeaderLabel, youthRollHeaderLabel,
-                   boostHeaderLabel, trainAgainTxt, TrainProgress, maxTrainVal, lootboxBtn, tradeOffersBtn,
-                   LootBoxProgress, lootBoxAvailableTxt, keyCrate, keyCrateLight, tournamentRedirectBtn,
+DESCRIBE_COMPONENT(Home_Page, GamePage, trainBtn, trainChestBtn, youthRollBtn, ladderBtn, trainHeaderLabel,
+                   youthRollHeaderLabel, boostHeaderLabel, trainAgainTxt, TrainProgress, maxTrainVal, lootboxBtn,
+                   tradeOffersBtn, LootBoxProgress, lootBoxAvailableTxt, keyCrate, keyCrateLight, tournamentRedirectBtn,
                    ladderRedirectBtn, MatchesPanel, tokenParent, newsFeedController, nextSlideBtn, nextSlideBottomBtn,
                    previousSlideBtn, previousSlideBottomBtn, nextSlideBtnActive, nextSlideBtnInactive,
                    previousSlideBtnActive, previousSlideBtnInactive, debugParent, teamIDTxt, MoveNewsFeed,
@@ -108,6 +108,7 @@ void Home_Page::OnMainData(const Json& reply) {
   DataManager::Instance().SetHasAvailableAppUpgrade(home.hasAvailableUpdate());
 
   SetupTrainButton(home.training.tokens());
+  trainChestBtn->SetActive(!home.trainingChestClaimed());
   home.youth.nextRollAvailable() ? WaitForSpin() : SetupYouthButton(home.youth.tokens(), home.youth.nextTokenIn());
   SetupLadderButton(home.ladderInfo.tokens());
   SetupKeyCratePanel();

@@ -83,7 +83,7 @@ class Home_Page : public GamePage {
   void ShowTrainReady();
 
   Needed<Animator> sheet;
-  Needed<MainButton> trainBtn, youthRollBtn, ladderBtn;
+  Needed<MainButton> trainBtn, trainChestBtn, youthRollBtn, ladderBtn;
   Needed<Label> trainHeaderLabel, youthRollHeaderLabel, boostHeaderLabel;
   Needed<Label> trainAgainTxt;
   Needed<Image> TrainProgress;

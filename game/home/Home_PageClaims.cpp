@@ -120,6 +120,7 @@ void Home_Page::GetTrainReward() {
 }
 
 void Home_Page::OnTrainRewardClaimed(const Json& reply) {
+  trainChestBtn->SetActive(false);
   const Json& data = Member(reply, "data");
   const auto readyIn = Read<std::optional<int>>(data, "training_ready_in");
   if (readyIn > 0) ShowTrainWait(*readyIn, Read<std::optional<float>>(data, "training_ready_in_max"));

@@ -24,6 +24,7 @@ struct MVPPlayer {
 
 struct PostMatchTeamScore {
   int RoundsWon = 0;  ///< on the first map
+  int MapsWon = 0;
 };
 
 /// What the overview after a match shows. The main team is the player's.

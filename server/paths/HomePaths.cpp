@@ -53,6 +53,7 @@ Json GetHome(const Call& call) {
   json["matches"] = MatchesJson(call);
   json["training"] = TokensJson(team.trainingTokens, call.now);
   json["ladder_info"] = TokensJson(team.ladderTokens, call.now);
+  json["training_chest_claimed"] = agenda.trainingChestClaimed;
   json["youth"] = TokensJson(team.youthTokens, call.now);
   json["youth"]["next_roll_in"] = std::max<Time>(0, team.academy.nextSpinAt - call.now);
   json["trade_offers"] = {

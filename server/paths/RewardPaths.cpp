@@ -91,9 +91,10 @@ Json ClaimKeyCrate(const Call& call) {
 }
 
 Json ClaimTrainingChest(const Call& call) {
+  const Tokens& tokens = call.Caller().trainingTokens;
   return {{"reward", HandOverOnce(call, Today(call).trainingChestClaimed, Reward::Crate("general", 1))},
-          {"training_ready_in", UntilMidnight(call.now)},
-          {"training_ready_in_max", kDay}};
+          {"training_ready_in", tokens.Count(call.now) > 0 ? 0 : tokens.NextIn(call.now)},
+          {"training_ready_in_max", tokens.period}};
 }
 
 Json ClaimLadderCrate(const Call& call) {

@@ -32,9 +32,14 @@ std::span<const MapRoundDAO> PostMatchTabData::Rounds() const {
 
 int PostMatchTabData::RoundsWon(size_t side) const { return Rounds().empty() ? 0 : ScoreAfter(side, Rounds().back()); }
 
+int PostMatchTabData::MapsWon(size_t side) const {
+  return static_cast<int>(std::ranges::count(match.maps, static_cast<int>(side) + 1, &MatchMapDAO::winner));
+}
+
 PostMatchOverviewStats PostMatchTabData::Overview() const {
-  return {TeamOf(main).teamID(), TeamOf(other).teamID(), GetTeamMVP(main), GetTeamMVP(other),
-          {RoundsWon(main)},     {RoundsWon(other)},     GetMapRounds()};
+  return {TeamOf(main).teamID(), TeamOf(other).teamID(),           GetTeamMVP(main),
+          GetTeamMVP(other),     {RoundsWon(main), MapsWon(main)}, {RoundsWon(other), MapsWon(other)},
+          GetMapRounds()};
 }
 
 MVPPlayer PostMatchTabData::GetTeamMVP(size_t side) const {

@@ -30,6 +30,7 @@ class PostMatchTabData {
   const Team& TeamOf(size_t side) const { return side == 0 ? match.team1 : match.team2; }
   std::span<const MapRoundDAO> Rounds() const;
   int RoundsWon(size_t side) const;
+  int MapsWon(size_t side) const;
   MVPPlayer GetTeamMVP(size_t side) const;
   TeamRoundStatus StatusOf(size_t side, size_t roundIndex) const;
   PostMatchTeamStats TeamStats(size_t side, Color color) const;

@@ -101,13 +101,23 @@ TEST_F(HomeClaimsTest, TwoPrizeClaimsUnderWayKeepTheirOwnIdPlaceAndName) {
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("tournament_name"), "zavez");
 }
 
-TEST_F(HomeClaimsTest, TheDailyChestOpensAndGreysTheTrainingButton) {
-  ShowHome(Json::object());
-  driver.Tap("trainChestBtn");
-  GetThroughCrate();
-  EXPECT_THAT(driver.Text("trainBtn"), testing::StartsWith("Next chest 11h 59m"));
-  driver.Tap("trainBtn");
-  EXPECT_EQ(PageManager::Instance()->DestinationPageState(), PageState::HOME);
+TEST_F(HomeClaimsTest, TheDailyChestOpensOnceAndLeavesTheTrainingAsItIs) {
+  LogIn();
+  for (const auto& [tokens, button] : {std::pair{2, "Ready"}, {0, "Ready in"}}) {
+    server.Change([&, tokens = tokens](server::World& world) {
+      server::Team& team = world.teams.front();
+      team.trainingTokens.Add(tokens - team.trainingTokens.Count(kStartUtc), kStartUtc);
+      world.agendas.clear();
+    });
+    Open(PageState::HOME);
+    driver.Tap("trainChestBtn");
+    GetThroughCrate();
+    EXPECT_FALSE(driver.Sees("trainChestBtn"));
+    EXPECT_THAT(driver.Text("trainBtn"), testing::StartsWith(button));
+    EXPECT_EQ(driver.Get("trainBtn")->Get<MainButton>()->IsInteractable(), tokens > 0);
+    Open(PageState::HOME);
+    EXPECT_FALSE(driver.Sees("trainChestBtn"));
+  }
 }
 
 TEST_F(HomeClaimsTest, TheTutorialSendsTheMissionsClaimAndThenGoesOn) {

@@ -1,18 +1,20 @@
 #include "game/matchday/postmatch/overview/PostMatchScorePanel.h"
 
 #include "engine/assets/Template.h"
+#include "engine/core/Text.h"
 #include "engine/draw/Texture.h"
 #include "engine/ui/Label.h"
 #include "game/matchday/MapRoundStats.h"
 #include "game/matchday/postmatch/PostMatchContent.h"
 #include "game/matchday/postmatch/overview/MapRoundPanel.h"
 #include "game/ui/toolkit/LazyLoadImage.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(PostMatchScorePanel, Component, HighscoreColor, LowscoreColor, MapRoundHolder, MainTeamScoreLabel,
-                   OpposingTeamScoreLabel, MainTeamLogoSpace, OpposingTeamLogoSpace, MapRound, MainTeamIconClick,
-                   OpposingTeamIconClick)
+                   OpposingTeamScoreLabel, mapsLabel, MainTeamLogoSpace, OpposingTeamLogoSpace, MapRound,
+                   MainTeamIconClick, OpposingTeamIconClick)
 
 void PostMatchScorePanel::Show(const PostMatchOverviewStats& stats, Color textColor, Color iconColor) {
   MainTeamID = stats.MainTeamID;
@@ -23,6 +25,10 @@ void PostMatchScorePanel::Show(const PostMatchOverviewStats& stats, Color textCo
   };
   show(*MainTeamScoreLabel, stats.MainTeamScore.RoundsWon, stats.OpposingTeamScore.RoundsWon);
   show(*OpposingTeamScoreLabel, stats.OpposingTeamScore.RoundsWon, stats.MainTeamScore.RoundsWon);
+  // Who lost the first map may have won the match.
+  const int maps = stats.MainTeamScore.MapsWon, opposingMaps = stats.OpposingTeamScore.MapsWon;
+  mapsLabel->SetActive(maps + opposingMaps > 1);
+  mapsLabel->SetText(Format(LocalizeHelper::Get("Postmatch/First of several maps"), maps, opposingMaps));
   for (const MapRoundStats& group : stats.MapRoundStats)
     MapRound->Instantiate<MapRoundPanel>(MapRoundHolder)->Show(group, textColor, iconColor);
 }

@@ -31,7 +31,7 @@ class PostMatchScorePanel : public Component {
 
   Color HighscoreColor, LowscoreColor;
   Needed<Object> MapRoundHolder;
-  Needed<Label> MainTeamScoreLabel, OpposingTeamScoreLabel;
+  Needed<Label> MainTeamScoreLabel, OpposingTeamScoreLabel, mapsLabel;
   Needed<LazyLoadImage> MainTeamLogoSpace, OpposingTeamLogoSpace;
   Needed<Template> MapRound;
 };
