@@ -1,8 +1,8 @@
 """assets/Home: the pictures of the news cards, the key crate's alcove and the three token banners.
 
-A card is dark on the left, where its words stand, and lit on the right, where its motif does. At its left edge it is
-plain night, which a wide screen goes on with. Cards and alcove are higher than a 16:9 screen shows: a 4:3 screen
-uncovers a card's sky, and more on both ends of the alcove.
+A card is dark on the left, where its words stand, and lit on the right, where its motif does. Cards and alcove are higher
+than a 16:9 screen shows: a 4:3 screen uncovers a card's sky, and more on both ends of the alcove. They end in plain night,
+which still wider and higher screens go on with.
 """
 
 import base64
@@ -89,7 +89,7 @@ def card(color, *motif):
         halftone(740, 40, 250, light), ellipse(MOTIF_X, 140, 250, 220, soft(color, 0.95)),
         beam(465, -116, -20, light, 460), beam(783, -116, 24, light, 460), sparks(WIDTH, HEIGHT, 440, color, 46),
         placed(0, -SKY, 1, sparks(WIDTH, SKY, 440, light, 14)),
-        crowd(262, 0.5, mix(NIGHT, color, 0.1)), crowd(280, 0.72, "#070C1B"),
+        rect(0, -SKY, WIDTH, 60, 0, down(NIGHT, (NIGHT, 0))), crowd(262, 0.5, mix(NIGHT, color, 0.1)), crowd(280, 0.72, "#070C1B"),
         rect(0, 200, 100, 96, 0, across(NIGHT, (NIGHT, 0))), *motif,
         rect(0, HEIGHT - 56, WIDTH, 56, 0, down((NIGHT, 0), (NIGHT, 0.75))))
 
@@ -224,7 +224,7 @@ def alcove():
                   halftone(226, 10, 170, light), ellipse(122, 104, 170, 130, soft(color, 0.8)),
                   beam(-9, -100, -26, light, 324), beam(253, -100, 26, light, 324), sparks(width, 170, 0, color, 24),
                   ellipse(122, 150, 96, 19, "#0A0F22"), ellipse(122, 145, 96, 19, down("#3A3480", "#1B1C48"), stroke=light, stroke_width=2),
-                  shadow(122, 145, 180))
+                  shadow(122, 145, 180), rect(0, -ALCOVE_MORE, width, 60, 0, down(NIGHT, (NIGHT, 0))))
 
 
 def banner(color):
