@@ -3,7 +3,7 @@ find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
 pkg_check_modules(ENGINE REQUIRED
-  sdl2 SDL2_mixer glesv2 freetype2 harfbuzz fribidi pugixml libcurl icu-uc icu-i18n libpng stb libcrypto)
+  sdl2 SDL2_mixer glesv2 freetype2 harfbuzz fribidi pugixml libcurl icu-uc icu-i18n libpng libturbojpeg stb libcrypto)
 pkg_check_modules(SERVER REQUIRED cpp-httplib)
 
 # Every file is compiled with the same flags, so that all share the precompiled headers.

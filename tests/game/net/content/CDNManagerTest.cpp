@@ -40,6 +40,16 @@ std::string Jpeg(int width, int height = 8) {
   return bytes;
 }
 
+/// One of its tables claims 1020 codes where the format has room for 256.
+std::string OverfullJpeg() {
+  using namespace std::string_literals;
+  const std::string table =
+      "\xFF\xC4\x04\x0F\x13"s + std::string(12, '\0') + std::string(4, '\xFF') + std::string(1020, 'w');
+  const std::string frame = "\xFF\xC0\0\x0B\x08\0\x10\0\x10\x01\x01\x11\0"s;
+  const std::string scan = "\xFF\xDA\0\x08\x01\x01\x33\0\x3F\0"s + std::string(100, 'w');
+  return "\xFF\xD8" + table + frame + scan;
+}
+
 class CDNManagerTest : public GameTest {
  protected:
   CDNManagerTest() { LogInWithoutMatches(); }
@@ -127,6 +137,7 @@ TEST_F(CDNManagerTest, AFailedDownloadIsToldOnceAndLeavesNothing) {
       {"nothing", Fault::EmptyBody(), "failed 200"},
       {"half a PNG", Fault::Reply(200, Png(64).substr(0, Png(64).size() / 2)), "failed 200"},
       {"half a JPEG", Fault::Reply(200, Jpeg(2000).substr(0, Jpeg(2000).size() * 3 / 4)), "failed 200"},
+      {"a harmful JPEG", Fault::Reply(200, OverfullJpeg()), "failed 200"},
       {"too wide a PNG", Fault::Reply(200, Png(4097)), "failed 200"},
       {"too high a JPEG", Fault::Reply(200, Jpeg(8, 4097)), "failed 200"},
   };
