@@ -3,6 +3,7 @@
 
 #include <ranges>
 
+#include "bench/GameFrames.h"
 #include "engine/core/Json.h"
 #include "engine/core/Scene.h"
 #include "engine/draw/Screen.h"
@@ -74,7 +75,7 @@ void ViewerTenMatchesInARow(benchmark::State& state) {
 BENCHMARK(ViewerTenMatchesInARow)->Iterations(10)->Unit(benchmark::kMillisecond);
 
 /// An attacker's five kills, with smoke and fire.
-void CutTo(RunningGame& game, MapType map, int seed) {
+void OrderClip(MapType map, int seed) {
   const Ref<MatchViewerV2_Page> page = Scene::FindFirst<MatchViewerV2_Page>();
   const bool leftAttacks = page->match->LeftIsTerrorist();
   const Team& attackers = leftAttacks ? page->match->GetLeftTeam() : page->match->GetRightTeam();
@@ -89,6 +90,10 @@ void CutTo(RunningGame& game, MapType map, int seed) {
   RoundActions action;
   action.matchClip = std::make_shared<MatchClip>(clip);
   page->highlights->HighlightEvent(action, map);
+}
+
+void CutTo(RunningGame& game, MapType map, int seed) {
+  OrderClip(map, seed);
   game.driver.WaitFor("highlightUI");
 }
 
@@ -98,6 +103,21 @@ void WatchAndPause(RunningGame& game) {
   game.driver.Tap("MVPausePlayBtn");
   game.driver.Wait(1);
 }
+
+/// The longest frame behind the cover, where the map is loaded, and the one in which the clip begins. Run it alone: it
+/// is the run's first map.
+void ViewerClipOpened(benchmark::State& state) {
+  RunningGame game;
+  WatchAndPause(game);
+  Screen::Picture();
+  double covered = 0, beginning = 0;
+  for (auto _ : state) {
+    OrderClip(MapType::Cache, 0);
+    for (; !game.driver.Sees("highlightUI"); beginning = DrawFrame(game)) covered = std::max(covered, beginning);
+  }
+  state.counters = {{"covered", covered}, {"beginning", beginning}};
+}
+BENCHMARK(ViewerClipOpened)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 /// Within 33 ms. The iterations are ten seconds of a clip.
 void ViewerClipFrameDrawn(benchmark::State& state) {

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <chrono>
 #include <fstream>
 #include <span>
 #include <utility>
@@ -28,6 +29,8 @@ constexpr std::size_t kComfortableBytes = 240 << 20;
 /// Less free memory than this isn't worth a late frame that is seen. About half of it never goes, or is back at once.
 constexpr std::size_t kMuchFreeBytes = 30 << 20;
 constexpr double kSecondsUntilSettled = 1;
+/// Giving memory back takes 10 to 20 ms. At 30 frames a second, one that took less than this share has them left.
+constexpr double kShareOfQuickFrame = 1 / 3.0;
 
 bool TuneAllocator() {
   mallopt(M_TRIM_THRESHOLD, kRoomToGrow + kMostKeptFree);
@@ -87,13 +90,25 @@ void GiveBackFreed() {
 
 /// Knows when nothing has come for a second.
 struct Arrivals : Entity {
+  using RealClock = std::chrono::steady_clock;
+
   Arrivals() {
     OpenRoomToGrow();
+    App::Current().At(Phase::BeforeFrame).Add(this, &Arrivals::BeginFrame);
     App::Current().At(Phase::AfterFrame).Add(this, &Arrivals::EndFrame);
   }
 
   void Note() { endAt = Clock::GameTime() + kSecondsUntilSettled; }
   bool HaveEnded() const { return Clock::GameTime() >= endAt; }
+
+  /// Whether this frame can take longer without being late. A stepped one is never late.
+  bool HasTimeToSpare() const {
+    const App& app = App::Current();
+    const std::chrono::duration<double> taken = RealClock::now() - frameBegan;
+    return app.IsStepped() || taken.count() * app.TargetFrameRate() < kShareOfQuickFrame;
+  }
+
+  void BeginFrame() { frameBegan = RealClock::now(); }
 
   void EndFrame() {
     if (HaveEnded() && std::exchange(werePhotographed, false)) MemoryBudget::Current().BeginScene();
@@ -101,6 +116,7 @@ struct Arrivals : Entity {
 
   /// In game time.
   double endAt = 0;
+  RealClock::time_point frameBegan;
   bool werePhotographed = false;
 };
 
@@ -125,7 +141,8 @@ void Memory::NotePicture() {
 }
 
 bool Memory::GiveBackOnceSettled() {
-  if (!PerApp<Arrivals>().HaveEnded()) return false;
+  const Arrivals& arrivals = PerApp<Arrivals>();
+  if (!arrivals.HaveEnded() || !arrivals.HasTimeToSpare()) return false;
   if (FreeBytes() > kMuchFreeBytes) GiveBackFreed();
   return true;
 }

@@ -6,7 +6,8 @@ namespace engine {
 
 /// The process's memory. The allocator keeps what is freed, since a large scene would otherwise hand megabytes to the
 /// system and fetch them again in every frame. Giving it back makes a frame late. So a large process does that behind
-/// the load screen, and any other time it waits until much is free and nothing has come for a second.
+/// the load screen, and any other time it waits until much is free, nothing has come for a second, and a frame was so
+/// quick that it can bear it.
 class Memory {
  public:
   /// For whoever has covered the screen and is about to uncover it.
@@ -23,7 +24,7 @@ class Memory {
   static void NoteArrival();
   /// A camera has taken a picture. A second after the last of a row, what they showed is stale.
   static void NotePicture();
-  /// After evictions. False while things are still coming; then ask again.
+  /// After evictions, at a frame's end. False while things are still coming or frames are busy; then ask again.
   static bool GiveBackOnceSettled();
 };
 

@@ -1,12 +1,22 @@
 #include "game/viewer/clips/MatchHighlightController.h"
 
+#include "engine/draw/RenderTexture.h"
 #include "game/viewer/clips/maps/ClipHighlight.h"
 #include "game/viewer/clips/maps/Map.h"
 #include "game/viewer/clips/maps/MapProvider.h"
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(MatchHighlightController, Component, _mapProvider, counterTerroristTemplate, terroristTemplate)
+DESCRIBE_COMPONENT(MatchHighlightController, Component, _mapProvider, rehearsal, counterTerroristTemplate,
+                   terroristTemplate)
+
+namespace {
+
+constexpr int kRehearsalSide = 64;
+/// Until the clip has begun: what isn't drawn may leave memory again.
+constexpr float kRehearsalSeconds = 1.5f;
+
+}  // namespace
 
 void MatchHighlightController::LoadMap(MapType mapType) {
   if (IsMapLoaded(mapType)) return;
@@ -16,6 +26,20 @@ void MatchHighlightController::LoadMap(MapType mapType) {
 
 bool MatchHighlightController::IsMapLoaded(MapType mapType) const {
   return _loadedMap && _loadedMap->GetMapType() == mapType;
+}
+
+void MatchHighlightController::Rehearse(MapType mapType) {
+  if (IsMapLoaded(mapType)) return;
+  LoadMap(mapType);
+  StartTask(DrawUnseen());
+}
+
+Task MatchHighlightController::DrawUnseen() {
+  co_await NextFrame();
+  rehearsal->SetTarget(Make<RenderTexture>(kRehearsalSide, kRehearsalSide));
+  rehearsal->SetActive(true);
+  co_await Seconds(kRehearsalSeconds);
+  rehearsal->SetActive(false);
 }
 
 bool MatchHighlightController::ReadyMap(MapType mapType) {

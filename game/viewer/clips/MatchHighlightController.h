@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/Camera.h"
 #include "game/viewer/clips/MatchClip.h"
 #include "game/viewer/clips/maps/ClipScreen.h"
 #include "game/viewer/clips/maps/Encounter.h"
@@ -17,6 +18,9 @@ class MatchHighlightController : public Component {
   /// Replaces the loaded map unless it is this one. One that can't be loaded leaves none.
   void LoadMap(MapType mapType);
   bool IsMapLoaded(MapType mapType) const;
+  /// The same, and draws a new map for a moment where nobody sees it. The first drawing takes so long that it would
+  /// hold up a clip.
+  void Rehearse(MapType mapType);
 
   // Both answer the encounter that now plays. With none, no callback will come.
   Ref<Encounter> RunMatchClip(const MatchClip& clip, Encounter::Completed callback);
@@ -29,8 +33,10 @@ class MatchHighlightController : public Component {
 
  private:
   bool ReadyMap(MapType mapType);
+  Task DrawUnseen();
 
   Needed<MapProvider> _mapProvider;
+  Needed<Camera> rehearsal;
   Needed<Template> counterTerroristTemplate, terroristTemplate;
   Ref<Map> _loadedMap;
 };

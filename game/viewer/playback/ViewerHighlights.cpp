@@ -115,7 +115,10 @@ Task ViewerHighlights::SpawnHighlightEncounter(MatchClip clip) {
   if (highlightCount > 0) ViewerTutorial::SetTextBoxVisible(false);
   co_await Seconds(1);
   intermissionTransition->FadeSkipButtonIn();
-  co_await Seconds(1.5f);
+  co_await Seconds(0.5f);
+  // The cover has come to rest, and hides a late frame.
+  PrepareMap(clip.map);
+  co_await Seconds(1);
 
   intermissionTransition->SetSkipButtonToQueueSkip();
   ShowPopup(true);
@@ -132,14 +135,18 @@ Task ViewerHighlights::SpawnHighlightEncounter(MatchClip clip) {
   SkipHighlightButtonClick(SkipBehaviour::SkipMidClip);
 }
 
-Ref<Encounter> ViewerHighlights::StartClip(const MatchClip& clip) {
-  if (!matchHighlightController) {
+void ViewerHighlights::PrepareMap(MapType map) {
+  const bool isFirst = !matchHighlightController;
+  if (isFirst) {
     matchHighlightController = controllerTemplate->Instantiate<MatchHighlightController>(HighlightClip3DHolder);
     matchHighlightController->screen = {
         HighlightVidPopup->sniperScope, HighlightVidPopup->crosshair, {this, &ViewerHighlights::AddDeathInHighlight}};
-    matchHighlightController->LoadMap(clip.map);
-    if (matchHighlightController->IsMapLoaded(clip.map)) LogUtil::Log(Format("Map Loaded: {0}", NameOf(clip.map)));
   }
+  matchHighlightController->Rehearse(map);
+  if (isFirst && matchHighlightController->IsMapLoaded(map)) LogUtil::Log(Format("Map Loaded: {0}", NameOf(map)));
+}
+
+Ref<Encounter> ViewerHighlights::StartClip(const MatchClip& clip) {
   const Ref<Encounter> encounter =
       matchHighlightController->RunMatchClip(clip, {this, [this](Ref<Encounter>) { OnHighlightEventComplete(); }});
   if (encounter) matchHighlightController->SetFirstPersonCamerasRenderTexture(HighlightVidPopup->Open());

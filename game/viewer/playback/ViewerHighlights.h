@@ -49,6 +49,7 @@ class ViewerHighlights : public Component {
   void HighlightPreparation(const MatchClip& clip);
   void ShowViewpointAtDesk(int povId);
   Task SpawnHighlightEncounter(MatchClip clip);
+  void PrepareMap(MapType map);
   Ref<Encounter> StartClip(const MatchClip& clip);
   void AddDeathInHighlight();
 
