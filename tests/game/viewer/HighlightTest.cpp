@@ -11,6 +11,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/viewer/clips/MatchHighlightController.h"
 #include "game/viewer/clips/actors/Actor.h"
+#include "game/viewer/clips/maps/ClipCast.h"
 #include "game/viewer/clips/maps/Map.h"
 #include "game/viewer/clips/maps/MapProvider.h"
 #include "game/viewer/playback/ViewerHighlights.h"
@@ -158,7 +159,7 @@ TEST_F(HighlightTest, ASkipCountsByWhenItComes) {
     driver.Wait(tapAt - 0.07);
     TapSkipAnyway();
     EXPECT_NEAR(tapAt + SecondsUntilResumed(), resumesAt, 0.25);
-    EXPECT_EQ(bool(Scene::FindFirst<Map>()), count > 0);
+    EXPECT_EQ(bool(Scene::FindFirst<ClipCast>()), count > 0);
     ExpectBroadcastIsBack(++count);
   }
 }
