@@ -96,6 +96,7 @@ TEST_F(AnalyticsTest, CountsEachDecisionPointAndPassesOnWhatIsAnEngagement) {
     DeltaDNAEngageHelper::Engage(Points::ADDYOUTHROLL, note);
   }
   Settings::Set("debug", "on");
+  AnswerOnce(kEngagePath, R"({"data":{}})");
   DeltaDNAEngageHelper::Engage(Points::LADDERREWARD5CLAIM);
 
   EXPECT_THAT(Sent(kEngagePath, "dp_count"), ElementsAre("1", "2", "3", "1"));
