@@ -12,6 +12,8 @@
 #include "engine/ui/RawImage.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
+#include "game/character/CharacterCreator.h"
+#include "game/character/PhotoShoot.h"
 #include "game/matchday/PostMatchDataEntity.h"
 #include "game/matchday/prematch/PrematchController.h"
 #include "game/net/APICallManager.h"
@@ -98,6 +100,8 @@ void MatchViewerV2_Page::GetMatchInfo(const std::string& id) {
   if (id.empty()) return FailedToLoadState("missing match id", LoadErrorType::ServerError);
   APICallManager::Instance()->Post({{"match_id", id}}, "match/get-info", {this, &MatchViewerV2_Page::OnSuccess},
                                    {this, &MatchViewerV2_Page::OnFail});
+  // A run's first people take long to load. Here the load screen hides it, and the reply is awaited anyway.
+  PageManager::Instance()->photoShoot->characterCreator->Repository();
 }
 
 void MatchViewerV2_Page::PlayMatch() {
