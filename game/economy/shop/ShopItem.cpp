@@ -4,7 +4,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 #include "game/economy/PriceText.h"
-#include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -69,7 +68,6 @@ void ShopItem::ShowCards() {
     total += amount;
   taticCardAmountLabel->SetText(std::to_string(static_cast<std::int64_t>(total)));
   taticCardLabel->SetText(" x " + LocalizeHelper::Get("Game/Tactic Cards"));
-  if (Localization::Instance().CurrentLanguage().rightToLeft) taticCardLabel->GetObject().SetSiblingIndex(0);
   commonCardLabel->SetText(Times(CommonCardAmount, "Game/Rarity/Common"));
   uncommonCardLabel->SetText(Times(UncommonCardAmount, "Game/Rarity/Uncommon"));
   rareCardLabel->SetText(Times(RareCardAmount, "Game/Rarity/Rare"));

@@ -2,7 +2,6 @@
 
 #include "game/ladder/fixtures/Fixture.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
-#include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -17,9 +16,6 @@ void TournamentStatusLine::Show(Look look, std::string_view text, std::optional<
   glow.a = statusGlow->GetColor().a;
   statusGlow->SetColor(glow);
   statusLabel->SetPlainText(LocalizeHelper::Get(text));
-  // The time follows its words, also for a reader who begins at the right.
-  if (Localization::Instance().CurrentLanguage().rightToLeft)
-    statusLabel->GetObject().SetSiblingIndex(statusTimer->GetObject().SiblingIndex() + 1);
   statusTimer->SetActive(seconds.has_value());
   if (seconds) FixtureDisplay::StartCountdown(*statusTimer, *seconds);
 }

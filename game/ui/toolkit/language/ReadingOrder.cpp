@@ -5,8 +5,8 @@
 namespace vexa {
 
 /// For a row of words and figures: whoever reads from the right finds its first part there.
-class TournamentReadingOrder : public Component {
-  COMPONENT(TournamentReadingOrder)
+class ReadingOrder : public Component {
+  COMPONENT(ReadingOrder)
 
  private:
   void Wake() override {
@@ -15,6 +15,6 @@ class TournamentReadingOrder : public Component {
   }
 };
 
-DESCRIBE_COMPONENT(TournamentReadingOrder, Component)
+DESCRIBE_COMPONENT(ReadingOrder, Component)
 
 }  // namespace vexa
