@@ -10,7 +10,7 @@
 namespace server {
 
 /// The game's term for the major's name.
-inline constexpr std::string_view kMajorTerm = "Tournaments/TourneyNames/World Tour";
+inline constexpr std::string_view kMajorTerm = "Tournaments/Major";
 
 /// What a team's inbox begins with, not yet numbered.
 std::vector<Message> FirstMessages(const World& world, const Team& team);

@@ -75,7 +75,7 @@ TEST_F(AchievementsTest, TheNearestComeFirstAndFinishedOnesLastWithAFullBar) {
   EXPECT_EQ(driver.Text("headerText"), "1 of 5 achievements completed");
   std::vector<std::string> names;
   for (const Ref<Object>& label : driver.FindAll("achievementNameTxt")) names.push_back(label->Get<Label>()->Text());
-  EXPECT_THAT(names, testing::ElementsAre("Talent scout", "Match day", "Deal maker", "-", "Dynasty"));
+  EXPECT_THAT(names, testing::ElementsAre("Talent scout", "Match day", "Dealmaker", "-", "Dynasty"));
   EXPECT_FALSE(driver.Sees("3/progressBar"));
   EXPECT_EQ(driver.Get("4/progressBar")->AnchorMax().x, 1);
 }

@@ -95,17 +95,17 @@ class MatchesTest : public GameTest {
     const Json lastSeason = Match("a0", "zavez", "played", -60 * kHour, kSeason - 1);
     return {{home("active", true,
                   {seen, Match("m3", "major", "played", -2 * kHour), Match("m2", "major", "played", -3 * kHour), next}),
-             "Latest major match Minor Groups Ready", "l2 l1* m1*", "m1*", "MATCHVIEWER m2"},
+             "Latest Major match Minor Groups Ready", "l2 l1* m1*", "m1*", "MATCHVIEWER m2"},
             {home("active", true, {next, second, first, Match("l3", "ladder", "", 0)}),
              "Current tournament Bronze match", "a1 l2 l1*", "a1", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
             {home("eliminated", true, {seen, Match("a3", "doz", "", 9000), Match("a4", "doz", "", 9900)}),
-             "Eliminated Next major starts in 2h 29m", "a3 l2 l1* m1*", "a3 m1*", "TOURNAMENTS_OVERVIEW"},
+             "Eliminated Next Major starts in 2h 29m", "a3 l2 l1* m1*", "a3 m1*", "TOURNAMENTS_OVERVIEW"},
             {home("eliminated", true, Json::array({Match("a5", "doz", "live", -60)})),
              "Current tournament Bronze match", "l2 l1*", "", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
-            {home("active", true, {seen, next, first, lastSeason}), "Next major match Minor Groups 2h 29m",
+            {home("active", true, {seen, next, first, lastSeason}), "Next Major match Minor Groups 2h 29m",
              "l2 l1* m1* a0", "m1* a0", "MATCHVIEWER m4"},
             {home("", false, Json::array()), "Not qualified Starting soon", "l2 l1*", "", "TOURNAMENTS_OVERVIEW"},
-            {home("qualified", false, Json::array({seen})), "Next major match Waiting for draw", "l2 l1* m1*", "m1*",
+            {home("qualified", false, Json::array({seen})), "Next Major match Waiting for draw", "l2 l1* m1*", "m1*",
              "TOURNAMENTS_OVERVIEW"}};
   }
 
@@ -170,9 +170,9 @@ TEST_F(MatchesTest, TheFirstStatusPanelShowsEachStatesOwnWidgets) {
       {{.isEntrySeen = false, .auxIsBronze = false, .auxRound = 1}, "Current tournament Final"},
       {{.isEliminated = true}, "Eliminated Starting soon"},
       {{.isInMajor = true, .isNextMajorMatchScheduled = true, .fixture = match},
-       "Next major match Tournament match Starting soon"},
+       "Next Major match Tournament match Starting soon"},
       {{.isEntrySeen = false, .auxIsBronze = false, .auxRound = 4}, "Current tournament Tournament match"},
-      {{.nextMajorStartIn = 30}, "Not qualified Next major starts in 29s"}};
+      {{.nextMajorStartIn = 30}, "Not qualified Next Major starts in 29s"}};
   for (const auto& [status, texts] : states) {
     panel->Init(status);
     driver.Wait(0.1);

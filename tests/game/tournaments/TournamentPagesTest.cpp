@@ -115,7 +115,7 @@ TEST_F(TournamentPages, TheStagesFollowTheTeamFromTheFirstQualifierToTheTitle) {
   };
   EXPECT_EQ(AllStages(), "Next match in|Starts in?|Starts in?|Starts in?|Starts in?|Starts in?|");
   windTo(3, -10);
-  EXPECT_EQ(AllStages(3), "Completed|Completed|Completed|Region Playoffs|Starts in?|Starts in?|");
+  EXPECT_EQ(AllStages(3), "Completed|Completed|Completed|Regional playoffs|Starts in?|Starts in?|");
   windTo(5, 25);
   EXPECT_EQ(AllStages(), "Completed|Completed|Completed|Completed|Completed||");
 

@@ -17,7 +17,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   const server::Player sold = OwnTeam().players.at(6);
   OpenAcademy();
   Do("junkBtn");
-  EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth ready in: 3h 59m"));
+  EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 3h 59m"));
   Do("resetTimerBtn");
   const std::string name = driver.Text("youthName");
 
@@ -232,7 +232,7 @@ TEST_F(AcademyPlayTest, TheCoachGivesEachHintOnce) {
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 1);
   driver.PauseFor(1800);
   Settle();
-  hear("7 times", "text:Got it");
+  hear("Accept 7 spins", "text:Got it");
   Do("spinBtn");
   Do("acceptSpinBtn");
   EXPECT_FALSE(driver.Sees("discardBtn"));

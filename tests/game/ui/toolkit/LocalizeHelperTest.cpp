@@ -114,7 +114,7 @@ TEST_F(Texts, NameTheGamesValuesUpToTheEndsOfTheirRanges) {
       {L::RegionName(Regions::Asia), "Asia"},
       {L::RegionName(Regions::CIS), "CIS"},
       {L::RegionName(Regions(9)), "Countries/"},
-      {L::GetTournamentStageFullName("minor_playoff"), "Region Playoffs"},
+      {L::GetTournamentStageFullName("minor_playoff"), "Regional playoffs"},
       {L::GetTournamentStageFullName("Legends"), ""},
       {L::GetTournamentStatusText("eliminated"), "Knocked out"},
       {L::GetTournamentStatusText(""), "Something went wrong while loading."},

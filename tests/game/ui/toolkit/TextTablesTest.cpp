@@ -64,9 +64,9 @@ std::multiset<std::string> PlaceholdersOf(std::string_view text) {
   return found;
 }
 
-/// The term of which this one is a plural form, or else itself.
-std::string_view WithoutPluralForm(std::string_view term) {
-  for (const std::string_view form : {".zero", ".one", ".two", ".few", ".many"})
+/// The term of which this one is a form that only some languages need, or else itself.
+std::string_view WithoutForm(std::string_view term) {
+  for (const std::string_view form : {".zero", ".one", ".two", ".few", ".many", ".card"})
     if (term.ends_with(form)) return term.substr(0, term.size() - form.size());
   return term;
 }
@@ -86,13 +86,13 @@ TEST_F(TextTables, HaveTheSameTermsInEveryLanguage) {
   const std::string names = Assets::Read("texts/en/names.txt").value();
   std::set<std::string_view> expected;
   for (const auto& [term, text] : english.Texts())
-    if (WithoutPluralForm(term) == term && !Contains(names, Format("\n{0} | ", term))) expected.insert(term);
+    if (WithoutForm(term) == term && !Contains(names, Format("\n{0} | ", term))) expected.insert(term);
 
   for (const std::string& language : Languages()) {
     if (language == "en") continue;
     const TextTable table(language);
     std::set<std::string_view> held;
-    for (const auto& [term, text] : table.Texts()) held.insert(WithoutPluralForm(term));
+    for (const auto& [term, text] : table.Texts()) held.insert(WithoutForm(term));
     EXPECT_THAT(held, testing::ContainerEq(expected)) << language;
   }
 }
@@ -130,7 +130,7 @@ TEST_F(TextTables, AgreeWithEnglishOnPlaceholdersAndTags) {
   for (const std::string& language : Languages()) {
     const TextTable table(language);
     for (const auto& [term, text] : table.Texts()) {
-      const std::string_view* original = english.Find(WithoutPluralForm(term));
+      const std::string_view* original = english.Find(WithoutForm(term));
       ASSERT_TRUE(original) << term;
       EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(*original)) << language << ": " << term;
     }
