@@ -19,11 +19,11 @@ void* Load(const char* name, int version) {
 }  // namespace
 
 Codecs::Codecs()
-    : util(Load("libavutil", LIBAVUTIL_VERSION_MAJOR)),
-      codec(Load("libavcodec", LIBAVCODEC_VERSION_MAJOR)),
-      format(Load("libavformat", LIBAVFORMAT_VERSION_MAJOR)),
-      scale(Load("libswscale", LIBSWSCALE_VERSION_MAJOR)),
-      resample(Load("libswresample", LIBSWRESAMPLE_VERSION_MAJOR)) {
+    : util_(Load("libavutil", LIBAVUTIL_VERSION_MAJOR)),
+      codec_(Load("libavcodec", LIBAVCODEC_VERSION_MAJOR)),
+      format_(Load("libavformat", LIBAVFORMAT_VERSION_MAJOR)),
+      scale_(Load("libswscale", LIBSWSCALE_VERSION_MAJOR)),
+      resample_(Load("libswresample", LIBSWRESAMPLE_VERSION_MAJOR)) {
   av_log_set_level(AV_LOG_QUIET);
 }
 

@@ -46,25 +46,25 @@ struct Film::State {
   std::vector<Pixel> scaled = {};
 };
 
-Film::Film(std::string file) : state(new State{std::move(file)}) {
-  if (!state->pictures.Exists()) throw std::runtime_error("the file has no H.264 pictures");
+Film::Film(std::string file) : state_(new State{std::move(file)}) {
+  if (!state_->pictures.Exists()) throw std::runtime_error("the file has no H.264 pictures");
   const auto [width, height] = Size();
   if (width <= 0 || height <= 0 || width > kLargest.width || height > kLargest.height)
     throw std::runtime_error("the film's size is out of range");
   if (!(Length() > 0 && Length() <= kLongestSeconds)) throw std::runtime_error("the film's length is out of range");
-  state->hasNext = state->pictures.Decode(*state->next);
-  if (!state->hasNext) throw std::runtime_error("the film is empty");
+  state_->hasNext = state_->pictures.Decode(*state_->next);
+  if (!state_->hasNext) throw std::runtime_error("the film is empty");
 }
 
 Film::~Film() = default;
 
-double Film::Length() const { return state->pictures.Length(); }
+double Film::Length() const { return state_->pictures.Length(); }
 
-PixelSize Film::Size() const { return {state->pictures.Parameters().width, state->pictures.Parameters().height}; }
+PixelSize Film::Size() const { return {state_->pictures.Parameters().width, state_->pictures.Parameters().height}; }
 
 std::string Film::DecodeSound() const {
-  const Codecs& av = state->av;
-  FilmTrack sound(state->file, AV_CODEC_ID_AAC);
+  const Codecs& av = state_->av;
+  FilmTrack sound(state_->file, AV_CODEC_ID_AAC);
   if (!sound.Exists()) return {};
 
   const CodecPointer<SwrContext> resampler(av.swr_alloc());
@@ -83,28 +83,28 @@ std::string Film::DecodeSound() const {
 }
 
 bool Film::DecodePicture(double seconds, Bitmap& picture) {
-  const Codecs& av = state->av;
+  const Codecs& av = state_->av;
   bool isNew = false;
-  while (state->hasNext && state->pictures.TimeOf(*state->next) <= seconds) {
-    std::swap(state->due, state->next);
-    state->hasNext = state->pictures.Decode(*state->next);
+  while (state_->hasNext && state_->pictures.TimeOf(*state_->next) <= seconds) {
+    std::swap(state_->due, state_->next);
+    state_->hasNext = state_->pictures.Decode(*state_->next);
     isNew = true;
   }
   if (!isNew) return false;
 
-  const AVFrame& frame = *state->due;
+  const AVFrame& frame = *state_->due;
   const auto [width, height] = picture.Size();
-  state->scaler.reset(av.sws_getCachedContext(state->scaler.release(), frame.width, frame.height,
-                                              static_cast<AVPixelFormat>(frame.format), width, height, AV_PIX_FMT_RGBA,
-                                              SWS_BILINEAR, nullptr, nullptr, nullptr));
-  if (!state->scaler) throw std::runtime_error("the film's colours can't be converted");
+  state_->scaler.reset(av.sws_getCachedContext(state_->scaler.release(), frame.width, frame.height,
+                                               static_cast<AVPixelFormat>(frame.format), width, height, AV_PIX_FMT_RGBA,
+                                               SWS_BILINEAR, nullptr, nullptr, nullptr));
+  if (!state_->scaler) throw std::runtime_error("the film's colours can't be converted");
 
   const int rowLength = FFALIGN(width, 16) + 16;
-  state->scaled.resize(static_cast<std::size_t>(rowLength) * height);
-  std::uint8_t* const planes[4] = {reinterpret_cast<std::uint8_t*>(state->scaled.data())};
+  state_->scaled.resize(static_cast<std::size_t>(rowLength) * height);
+  std::uint8_t* const planes[4] = {reinterpret_cast<std::uint8_t*>(state_->scaled.data())};
   const int strides[4] = {rowLength * static_cast<int>(sizeof(Pixel))};
-  CheckCodecResult(av.sws_scale(state->scaler.get(), frame.data, frame.linesize, 0, frame.height, planes, strides));
-  for (int row = 0; row < height; ++row) std::copy_n(&state->scaled[row * rowLength], width, &picture.At(0, row));
+  CheckCodecResult(av.sws_scale(state_->scaler.get(), frame.data, frame.linesize, 0, frame.height, planes, strides));
+  for (int row = 0; row < height; ++row) std::copy_n(&state_->scaled[row * rowLength], width, &picture.At(0, row));
   return true;
 }
 

@@ -26,7 +26,7 @@ class Film {
 
  private:
   struct State;
-  std::unique_ptr<State> state;
+  std::unique_ptr<State> state_;
 };
 
 }  // namespace engine

@@ -7,18 +7,18 @@
 namespace engine {
 
 void FilmTexture::PictureChanged() {
-  isUploaded = false;
+  isUploaded_ = false;
   ContentChanged();
 }
 
 unsigned FilmTexture::Upload(unsigned handle) {
-  if (std::exchange(isUploaded, true)) return handle;
+  if (std::exchange(isUploaded_, true)) return handle;
   Device& device = Device::Get();
   const bool isNew = handle == 0;
   if (isNew) glGenTextures(1, &handle);
   device.EditTexture(handle);
   if (isNew) glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width(), Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Width(), Height(), GL_RGBA, GL_UNSIGNED_BYTE, picture_.Pixels().data());
   return handle;
 }
 

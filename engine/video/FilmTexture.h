@@ -7,18 +7,18 @@ namespace engine {
 /// An opaque texture whose whole picture is replaced again and again. It starts black.
 class FilmTexture : public Texture {
  public:
-  explicit FilmTexture(PixelSize size) : Texture(size), picture(size.width, size.height, {0, 0, 0, 255}) {}
+  explicit FilmTexture(PixelSize size) : Texture(size), picture_(size.width, size.height, {0, 0, 0, 255}) {}
 
   /// Who changes it says so.
-  Bitmap& Picture() { return picture; }
+  Bitmap& Picture() { return picture_; }
   void PictureChanged();
-  Bitmap ReadPixels() override { return picture; }
+  Bitmap ReadPixels() override { return picture_; }
 
  private:
   unsigned Upload(unsigned handle) override;
 
-  Bitmap picture;
-  bool isUploaded = false;
+  Bitmap picture_;
+  bool isUploaded_ = false;
 };
 
 }  // namespace engine

@@ -23,69 +23,69 @@ void CheckCodecResult(int result) {
   throw std::runtime_error(text);
 }
 
-FilmTrack::FilmTrack(std::string_view bytes, AVCodecID codec) : bytes(bytes) {
+FilmTrack::FilmTrack(std::string_view bytes, AVCodecID codec) : bytes_(bytes) {
   OpenFile();
-  for (AVStream* track : std::span(file->streams, file->nb_streams)) {
-    if (!stream && track->codecpar->codec_id == codec)
-      stream = track;
+  for (AVStream* track : std::span(file_->streams, file_->nb_streams)) {
+    if (!stream_ && track->codecpar->codec_id == codec)
+      stream_ = track;
     else
       track->discard = AVDISCARD_ALL;
   }
-  if (!stream) return;
+  if (!stream_) return;
 
-  const AVCodec* implementation = av.avcodec_find_decoder(codec);
-  decoder.reset(av.avcodec_alloc_context3(implementation));
-  CheckCodecResult(av.avcodec_parameters_to_context(decoder.get(), stream->codecpar));
-  decoder->pkt_timebase = stream->time_base;
-  decoder->max_pixels = kMostPixels;
-  CheckCodecResult(av.avcodec_open2(decoder.get(), implementation, nullptr));
+  const AVCodec* implementation = av_.avcodec_find_decoder(codec);
+  decoder_.reset(av_.avcodec_alloc_context3(implementation));
+  CheckCodecResult(av_.avcodec_parameters_to_context(decoder_.get(), stream_->codecpar));
+  decoder_->pkt_timebase = stream_->time_base;
+  decoder_->max_pixels = kMostPixels;
+  CheckCodecResult(av_.avcodec_open2(decoder_.get(), implementation, nullptr));
 }
 
 void FilmTrack::OpenFile() {
-  auto* buffer = static_cast<std::uint8_t*>(av.av_malloc(kBufferBytes));
-  reader.reset(av.avio_alloc_context(buffer, kBufferBytes, 0, this, Read, nullptr, Seek));
-  AVFormatContext* opened = av.avformat_alloc_context();
-  opened->pb = reader.get();
+  auto* buffer = static_cast<std::uint8_t*>(av_.av_malloc(kBufferBytes));
+  reader_.reset(av_.avio_alloc_context(buffer, kBufferBytes, 0, this, Read, nullptr, Seek));
+  AVFormatContext* opened = av_.avformat_alloc_context();
+  opened->pb = reader_.get();
   // The format is named and never guessed, so that no other parser sees what a host has sent. A failure frees `opened`.
-  CheckCodecResult(av.avformat_open_input(&opened, nullptr, av.av_find_input_format("mp4"), nullptr));
-  file.reset(opened);
+  CheckCodecResult(av_.avformat_open_input(&opened, nullptr, av_.av_find_input_format("mp4"), nullptr));
+  file_.reset(opened);
 }
 
 int FilmTrack::Read(void* self, std::uint8_t* buffer, int size) {
   FilmTrack& track = *static_cast<FilmTrack*>(self);
-  if (track.position >= track.bytes.size()) return AVERROR_EOF;
-  const std::size_t count = track.bytes.copy(reinterpret_cast<char*>(buffer), size, track.position);
-  track.position += count;
+  if (track.position_ >= track.bytes_.size()) return AVERROR_EOF;
+  const std::size_t count = track.bytes_.copy(reinterpret_cast<char*>(buffer), size, track.position_);
+  track.position_ += count;
   return static_cast<int>(count);
 }
 
 std::int64_t FilmTrack::Seek(void* self, std::int64_t offset, int whence) {
   FilmTrack& track = *static_cast<FilmTrack*>(self);
-  if (whence == AVSEEK_SIZE) return std::ssize(track.bytes);
+  if (whence == AVSEEK_SIZE) return std::ssize(track.bytes_);
   if (whence != SEEK_SET || offset < 0) return AVERROR(EINVAL);
-  track.position = offset;
+  track.position_ = offset;
   return offset;
 }
 
 double FilmTrack::TimeOf(const AVFrame& frame) const {
-  return static_cast<double>(frame.best_effort_timestamp) * av_q2d(stream->time_base);
+  return static_cast<double>(frame.best_effort_timestamp) * av_q2d(stream_->time_base);
 }
 
 bool FilmTrack::Decode(AVFrame& frame) {
   int result;
-  while ((result = av.avcodec_receive_frame(decoder.get(), &frame)) == AVERROR(EAGAIN)) FeedDecoder();
+  while ((result = av_.avcodec_receive_frame(decoder_.get(), &frame)) == AVERROR(EAGAIN)) FeedDecoder();
   if (result == AVERROR_EOF) return false;
   CheckCodecResult(result);
   return true;
 }
 
 void FilmTrack::FeedDecoder() {
-  av.av_packet_unref(packet.get());
-  const int result = av.av_read_frame(file.get(), packet.get());
+  av_.av_packet_unref(packet_.get());
+  const int result = av_.av_read_frame(file_.get(), packet_.get());
   // No packet tells the decoder to give up the frames that it still holds.
-  if (result == AVERROR_EOF) return CheckCodecResult(av.avcodec_send_packet(decoder.get(), nullptr));
+  if (result == AVERROR_EOF) return CheckCodecResult(av_.avcodec_send_packet(decoder_.get(), nullptr));
   CheckCodecResult(result);
-  if (packet->stream_index == stream->index) CheckCodecResult(av.avcodec_send_packet(decoder.get(), packet.get()));
+  if (packet_->stream_index == stream_->index) CheckCodecResult(av_.avcodec_send_packet(decoder_.get(), packet_.get()));
 }
 
 }  // namespace engine

@@ -31,9 +31,9 @@ class FilmTrack {
   FilmTrack(const FilmTrack&) = delete;
 
   /// False when the file has no such track; nothing else may be asked then.
-  bool Exists() const { return stream; }
-  const AVCodecParameters& Parameters() const { return *stream->codecpar; }
-  double Length() const { return static_cast<double>(stream->duration) * av_q2d(stream->time_base); }
+  bool Exists() const { return stream_; }
+  const AVCodecParameters& Parameters() const { return *stream_->codecpar; }
+  double Length() const { return static_cast<double>(stream_->duration) * av_q2d(stream_->time_base); }
   double TimeOf(const AVFrame& frame) const;
   /// False at the end.
   bool Decode(AVFrame& frame);
@@ -44,14 +44,14 @@ class FilmTrack {
   void OpenFile();
   void FeedDecoder();
 
-  const Codecs& av = Codecs::Get();
-  std::string_view bytes;
-  std::size_t position = 0;
-  CodecPointer<AVIOContext> reader;
-  CodecPointer<AVFormatContext> file;
-  const AVStream* stream = nullptr;
-  CodecPointer<AVCodecContext> decoder;
-  CodecPointer<AVPacket> packet{av.av_packet_alloc()};
+  const Codecs& av_ = Codecs::Get();
+  std::string_view bytes_;
+  std::size_t position_ = 0;
+  CodecPointer<AVIOContext> reader_;
+  CodecPointer<AVFormatContext> file_;
+  const AVStream* stream_ = nullptr;
+  CodecPointer<AVCodecContext> decoder_;
+  CodecPointer<AVPacket> packet_{av_.av_packet_alloc()};
 };
 
 }  // namespace engine

@@ -30,50 +30,50 @@ OpenedFilm Open(std::string file) {
 
 void VideoPlayer::Prepare(std::string url) {
   Stop();
-  preparing = StartTask(Fetch(std::move(url)));
+  preparing_ = StartTask(Fetch(std::move(url)));
 }
 
 Task VideoPlayer::Fetch(std::string url) {
-  download = Web::Send(WebRequest::Get(std::move(url)));
-  WebReply reply = co_await download;
-  download = {};
+  download_ = Web::Send(WebRequest::Get(std::move(url)));
+  WebReply reply = co_await download_;
+  download_ = {};
   if (reply.Failed()) co_return Fail(reply.error);
 
   OpenedFilm opened = co_await Worker::Run([file = std::move(reply.body)]() mutable { return Open(std::move(file)); });
   if (!opened.film) co_return Fail(opened.error);
-  film = opened.film;
-  length = film->Length();
-  texture = Make<FilmTexture>(film->Size());
-  if (!opened.sound.empty()) sound = Make<SoundClip>(std::move(opened.sound));
+  film_ = opened.film;
+  length_ = film_->Length();
+  texture_ = Make<FilmTexture>(film_->Size());
+  if (!opened.sound.empty()) sound_ = Make<SoundClip>(std::move(opened.sound));
   onPrepared.Raise();
 }
 
 void VideoPlayer::Play() {
-  if (!film || std::exchange(isPlaying, true)) return;
-  startedAt = Clock::GameTime();
-  if (soundSource && sound) soundSource->PlayOneShot(sound);
+  if (!film_ || std::exchange(isPlaying_, true)) return;
+  startedAt_ = Clock::GameTime();
+  if (soundSource && sound_) soundSource->PlayOneShot(sound_);
 }
 
 void VideoPlayer::Update() {
-  if (!isPlaying) return;
-  const double seconds = Clock::GameTime() - startedAt;
-  if (seconds >= length) {
+  if (!isPlaying_) return;
+  const double seconds = Clock::GameTime() - startedAt_;
+  if (seconds >= length_) {
     Stop();
     return onEnd.Raise();
   }
   try {
-    if (film->DecodePicture(seconds, texture->Picture())) texture->PictureChanged();
+    if (film_->DecodePicture(seconds, texture_->Picture())) texture_->PictureChanged();
   } catch (const std::exception& failure) {
     Fail(failure.what());
   }
 }
 
 void VideoPlayer::Stop() {
-  preparing.Stop();
-  std::exchange(download, {}).Abort();
-  if (std::exchange(isPlaying, false) && soundSource) soundSource->Stop();
-  film = nullptr;
-  sound = nullptr;
+  preparing_.Stop();
+  std::exchange(download_, {}).Abort();
+  if (std::exchange(isPlaying_, false) && soundSource) soundSource->Stop();
+  film_ = nullptr;
+  sound_ = nullptr;
 }
 
 void VideoPlayer::Fail(const std::string& message) {

@@ -24,11 +24,11 @@ class VideoPlayer : public Component {
   void Play();
   /// Forgets the film, and tells nobody. The texture keeps its last picture.
   void Stop();
-  bool IsPlaying() const { return isPlaying; }
+  bool IsPlaying() const { return isPlaying_; }
 
   // These are known once it is prepared.
-  double Length() const { return length; }
-  Ref<Texture> GetTexture() const { return texture; }
+  double Length() const { return length_; }
+  Ref<Texture> GetTexture() const { return texture_; }
 
   /// The film sounds through it, at its volume; without one it is silent. Stopping the film stops all that it plays.
   Ref<SoundSource> soundSource;
@@ -42,14 +42,14 @@ class VideoPlayer : public Component {
   Task Fetch(std::string url);
   void Fail(const std::string& message);
 
-  WebCall download;
-  TaskHandle preparing;
-  std::shared_ptr<Film> film;
-  Ref<SoundClip> sound;
-  Ref<FilmTexture> texture;
-  double length = 0;
-  bool isPlaying = false;
-  double startedAt = 0;
+  WebCall download_;
+  TaskHandle preparing_;
+  std::shared_ptr<Film> film_;
+  Ref<SoundClip> sound_;
+  Ref<FilmTexture> texture_;
+  double length_ = 0;
+  bool isPlaying_ = false;
+  double startedAt_ = 0;
 };
 
 }  // namespace engine
