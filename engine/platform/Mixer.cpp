@@ -4,7 +4,10 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <array>
+#include <atomic>
 #include <cmath>
+#include <span>
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
@@ -15,12 +18,33 @@ namespace engine {
 namespace {
 
 constexpr int kChannels = 32;
+constexpr double kFadeSeconds = 0.03;
+/// A noise that comes later than this no longer belongs to what the player sees.
+constexpr double kLatestOneShot = 0.1;
+
+/// What the device plays in that time. It may have chosen its own rate.
+int fadeSamples = 0;
+/// How much of it each channel has left. The device's thread counts down.
+std::array<std::atomic<int>, kChannels> fadeSamplesLeft;
+
+/// The device takes some 20 ms at a time, and one volume for them. Only a ramp within them doesn't click.
+void FadeOut(int channel, void* stream, int bytes, void*) {
+  int left = fadeSamplesLeft[channel];
+  for (std::int16_t& sample : std::span(static_cast<std::int16_t*>(stream), bytes / sizeof(std::int16_t))) {
+    sample = static_cast<std::int16_t>(sample * left / fadeSamples);
+    left = std::max(left - 1, 0);
+  }
+  fadeSamplesLeft[channel] = left;
+}
 
 bool OpenDevice() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
     Log::Info(std::string("No sound: ") + SDL_GetError());
     return false;
   }
+  int samplesPerSecond = 0, ears = 0;
+  Mix_QuerySpec(&samplesPerSecond, nullptr, &ears);
+  fadeSamples = static_cast<int>(kFadeSeconds * samplesPerSecond * ears);
   Mix_AllocateChannels(kChannels);
   return true;
 }
@@ -36,7 +60,7 @@ bool NeedDevice() {
 Mixer& Mixer::Current() { return PerApp<Mixer>(); }
 
 Mixer::Mixer() : hasDevice_(!App::Current().IsStepped() && NeedDevice()) {
-  App::Current().At(Phase::Platform).Add(this, &Mixer::DropFinished);
+  App::Current().At(Phase::Platform).Add(this, &Mixer::BeginFrame);
   AppEvents::OnPause().Add(this, &Mixer::Pause);
 }
 
@@ -53,18 +77,31 @@ bool Mixer::IsListening() const { return listeners_ == 0 || enabledListeners_ > 
 
 void Mixer::Play(Voice voice) {
   voice.startedAt = Clock::GameTime();
-  Mix_Chunk* samples = voice.clip->samples_.valid() ? voice.clip->samples_.get().get() : nullptr;
-  voice.channel = samples ? FreeChannel() : -1;
-  voices_.push_back(voice);
+  voice.awaitsClip = voice.clip->samples_.valid();
+  Begin(voices_.emplace_back(std::move(voice)));
+}
+
+void Mixer::Begin(Voice& voice) {
+  if (!voice.awaitsClip || !voice.clip->IsReady()) return;
+  voice.awaitsClip = false;
+  Mix_Chunk* const samples = voice.clip->samples_.get().get();
+  if (samples) voice.channel = FreeChannel();
+  if (voice.channel < 0) return;
   ApplyVolumes();
-  if (voice.channel >= 0) Mix_PlayChannel(voice.channel, samples, voice.loops ? -1 : 0);
+  // A clip that was stopped at its very end leaves its fade-out behind.
+  Mix_UnregisterAllEffects(voice.channel);
+  Mix_PlayChannel(voice.channel, samples, voice.loops ? -1 : 0);
 }
 
 void Mixer::Stop(const SoundSource& source, bool alsoOneShots) {
   std::erase_if(voices_, [&](const Voice& voice) {
     // A source that is being destroyed already tests as none.
     const bool stops = !voice.source || (voice.source == &source && (alsoOneShots || !voice.oneShot));
-    if (stops && voice.channel >= 0) Mix_HaltChannel(voice.channel);
+    if (stops && voice.channel >= 0) {
+      fadingOut_.push_back({voice.clip, voice.channel});
+      fadeSamplesLeft[voice.channel] = fadeSamples;
+      Mix_RegisterEffect(voice.channel, FadeOut, nullptr, nullptr);
+    }
     return stops;
   });
 }
@@ -74,11 +111,19 @@ int Mixer::CountVoices(const SoundSource& source, bool oneShots) const {
       voices_, [&](const Voice& voice) { return voice.source == &source && voice.oneShot == oneShots; });
 }
 
-void Mixer::DropFinished() {
-  std::erase_if(voices_, [](const Voice& voice) {
-    if (voice.channel >= 0) return !Mix_Playing(voice.channel);
-    return !voice.loops && Clock::GameTime() - voice.startedAt >= voice.clip->Length();
+void Mixer::BeginFrame() {
+  std::erase_if(fadingOut_, [](const FadingOut& last) {
+    if (Mix_Playing(last.channel) && fadeSamplesLeft[last.channel] > 0) return false;
+    Mix_HaltChannel(last.channel);
+    return true;
   });
+  std::erase_if(voices_, [](const Voice& voice) {
+    const double seconds = Clock::GameTime() - voice.startedAt;
+    if (voice.awaitsClip) return voice.oneShot && seconds > kLatestOneShot;
+    if (voice.channel >= 0) return !Mix_Playing(voice.channel);
+    return !voice.loops && seconds >= voice.clip->Length();
+  });
+  if (!App::Current().IsPaused()) std::ranges::for_each(voices_, [this](Voice& voice) { Begin(voice); });
 }
 
 void Mixer::ApplyVolumes() const {
@@ -90,7 +135,9 @@ void Mixer::ApplyVolumes() const {
 
 int Mixer::FreeChannel() const {
   for (int channel = 0; channel < kChannels; ++channel)
-    if (std::ranges::find(voices_, channel, &Voice::channel) == voices_.end()) return channel;
+    if (std::ranges::find(voices_, channel, &Voice::channel) == voices_.end() &&
+        std::ranges::find(fadingOut_, channel, &FadingOut::channel) == fadingOut_.end())
+      return channel;
   return -1;
 }
 

@@ -36,18 +36,28 @@ class Mixer : public Entity {
     bool oneShot = false;
     float volumeScale = 1;
     double startedAt = 0;
-    int channel = -1;  // the device's, if it has one
+    bool awaitsClip = false;  // which is still being decoded
+    int channel = -1;         // the device's, if it has one
   };
 
+  /// What is left of a voice that was stopped.
+  struct FadingOut {
+    Ref<SoundClip> clip;
+    int channel;
+  };
+
+  /// Never waits: a clip that is still being decoded is heard once it is ready.
   void Play(Voice voice);
   void Stop(const SoundSource& source, bool alsoOneShots);
   int CountVoices(const SoundSource& source, bool oneShots) const;
-  void DropFinished();
+  void BeginFrame();
+  void Begin(Voice& voice);
   void ApplyVolumes() const;
   int FreeChannel() const;
   void Pause(bool paused);
 
   std::vector<Voice> voices_;
+  std::vector<FadingOut> fadingOut_;
   float masterDecibels_ = 0;
   int listeners_ = 0;
   int enabledListeners_ = 0;

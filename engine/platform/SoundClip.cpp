@@ -47,4 +47,8 @@ SoundClip::SoundClip(std::string file) : length_(file.starts_with("OggS") ? OggL
   });
 }
 
+bool SoundClip::IsReady() const {
+  return !samples_.valid() || samples_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 }  // namespace engine

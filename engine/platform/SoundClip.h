@@ -21,12 +21,14 @@ class SoundClip : public Resource {
 
   /// In seconds.
   float Length() const { return length_; }
+  /// Whether it can be heard at once. Its samples are decoded beside the frame loop.
+  bool IsReady() const;
 
  private:
   friend class Mixer;
 
   float length_ = 0;
-  /// Decoded beside the frame loop, and only where there is a device to play it.
+  /// Only where there is a device to play it.
   std::shared_future<std::shared_ptr<Mix_Chunk>> samples_;
 };
 

@@ -131,8 +131,10 @@ void IntroVideo_Page::LeavePage() {
   timeout.Stop();
   PageManager::Instance()->errorMessageManager->CloseTimeout();
   videoPlayer->Stop();
-  SoundManager::Instance()->musicSource->Play();
-  SoundManager::Instance()->FadeInMusicNow(1);
+  const Ref<SoundManager> sound = SoundManager::Instance();
+  sound->musicSource->SetVolume(0);
+  sound->musicSource->Play();
+  sound->FadeInMusicNow(1);
   CancelTweens();
 
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();

@@ -1,6 +1,9 @@
 #include <SDL_mixer.h>
 #include <gmock/gmock.h>
 
+#include <mutex>
+#include <thread>
+
 #include "engine/core/App.h"
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Mixer.h"
@@ -10,16 +13,17 @@
 namespace engine {
 namespace {
 
-/// A second of 8-bit mono at 8,000 samples.
-Ref<SoundClip> OneSecond() {
-  constexpr char kHeader[] =
-      "RIFF\x64\x1f\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data\x40\x1f\0\0";
-  return Make<SoundClip>(std::string(kHeader, sizeof kHeader - 1) + std::string(8000, '\x90'));
+/// All samples are the same: 8-bit mono, 8,000 a second.
+Ref<SoundClip> Hum(int seconds) {
+  const auto number = [](std::uint32_t value) { return std::string(reinterpret_cast<const char*>(&value), 4); };
+  const std::string format("WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data", 32);
+  const std::string samples(8000 * seconds, '\x90');
+  return Make<SoundClip>("RIFF" + number(samples.size() + 36) + format + number(samples.size()) + samples);
 }
 
 Ref<SoundSource> NewSource(bool loops) {
   const auto source = Object::Create("source")->Add<SoundSource>();
-  source->SetClip(OneSecond());
+  source->SetClip(Hum(1));
   source->SetLooping(loops);
   return source;
 }
@@ -30,7 +34,7 @@ TEST(Sound, ASilentAppKnowsWhatWouldBePlaying) {
   once->Play();
   looping->Play();
   app.Step(0.5);
-  once->PlayOneShot(OneSecond());
+  once->PlayOneShot(Hum(1));
   once->PlayOneShot(nullptr);
   app.Step(0.4);
   EXPECT_TRUE(once->IsPlaying());
@@ -45,15 +49,31 @@ TEST(Sound, ASilentAppKnowsWhatWouldBePlaying) {
   EXPECT_THROW(Make<SoundClip>("OggS, but not really"), std::runtime_error);
 }
 
-TEST(Sound, TheDeviceFollowsVolumeMuteMasterAndListener) {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  App app({.stepped = false});
+/// Plays on a device that nobody hears.
+class SoundDeviceTest : public testing::Test {
+ protected:
+  static bool ForDummyDevice() { return setenv("SDL_AUDIODRIVER", "dummy", 1) == 0; }
+
+  /// Runs frames until then, for some seconds at most.
+  bool Reaches(const std::function<bool()>& condition) {
+    for (int frame = 0; frame < 5000 && !condition(); ++frame) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      app.Step(0.001);
+    }
+    return condition();
+  }
+
+  const bool isDummy = ForDummyDevice();
+  App app{{.stepped = false}};
+};
+
+TEST_F(SoundDeviceTest, FollowsVolumeMuteMasterAndListener) {
   const auto music = NewSource(true);
   const auto listener = Object::Create("ear")->Add<SoundListener>();
   const auto heard = [] { return Mix_Playing(0) && !Mix_Paused(0) ? Mix_Volume(0, -1) : 0; };
   music->SetVolume(0.5f);
   music->Play();
-  EXPECT_EQ(heard(), 64);
+  EXPECT_TRUE(Reaches([&] { return heard() == 64; }));
 
   music->SetMuted(true);
   music->SetVolume(1);
@@ -71,8 +91,55 @@ TEST(Sound, TheDeviceFollowsVolumeMuteMasterAndListener) {
   EXPECT_EQ(heard(), 13);
 
   music->GetObject().Destroy();
-  app.Step();
-  EXPECT_EQ(heard(), 0);
+  EXPECT_TRUE(Reaches([&] { return heard() == 0; }));
+}
+
+TEST_F(SoundDeviceTest, NobodyWaitsForAClipThatIsStillBeingDecoded) {
+  const Ref<SoundClip> song = Hum(300);
+  const auto music = NewSource(false), stopped = NewSource(false), noise = NewSource(false);
+  for (const auto& source : {music, stopped}) {
+    source->SetClip(song);
+    source->Play();
+    EXPECT_TRUE(source->IsPlaying());
+  }
+  stopped->Stop();
+  noise->PlayOneShot(song);
+  EXPECT_EQ(noise->OneShotCount(), 1);
+  ASSERT_FALSE(song->IsReady());
+
+  app.Step(0.2);
+  EXPECT_EQ(noise->OneShotCount(), 0);
+  EXPECT_TRUE(music->IsPlaying());
+  EXPECT_TRUE(Reaches([] { return Mix_Playing(-1) > 0; }));
+  EXPECT_EQ(Mix_Playing(-1), 1);
+}
+
+TEST_F(SoundDeviceTest, WhatIsStoppedFadesOut) {
+  static std::mutex mutex;
+  static std::vector<std::int16_t> heard;
+  Mix_SetPostMix(
+      [](void*, Uint8* samples, int bytes) {
+        const std::lock_guard lock(mutex);
+        heard.insert(heard.end(), reinterpret_cast<std::int16_t*>(samples),
+                     reinterpret_cast<std::int16_t*>(samples + bytes));
+      },
+      nullptr);
+  const auto music = NewSource(true);
+  music->Play();
+  constexpr int kHum = 0x1000;
+  EXPECT_TRUE(Reaches([] { return std::lock_guard(mutex), !heard.empty() && heard.back() == kHum; }));
+
+  music->Stop();
+  EXPECT_FALSE(music->IsPlaying());
+  music->GetObject().Destroy();
+  EXPECT_TRUE(Reaches([] { return !Mix_Playing(-1); }));
+  Mix_SetPostMix(nullptr, nullptr);
+
+  const auto full = std::ranges::find(heard, kHum), silence = std::find(full, heard.end(), 0);
+  ASSERT_NE(silence, heard.end());
+  const auto fading = std::ranges::count_if(full, silence, [](int sample) { return sample < kHum; });
+  EXPECT_NEAR(fading, 44100 * 2 * 0.03, 10);
+  for (auto sample = full; sample < silence; ++sample) ASSERT_NEAR(sample[0], sample[1], 20);
 }
 
 }  // namespace
