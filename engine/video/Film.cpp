@@ -11,6 +11,7 @@ namespace {
 
 constexpr double kLongestSeconds = 300;
 constexpr PixelSize kLargest{1920, 1088};
+constexpr int kMostPicturesPerSecond = 120;
 constexpr int kSamplesPerSecond = 44'100, kChannels = 2, kBytesPerSample = 2 * kChannels;
 
 std::string WaveFileOf(const std::string& samples) {
@@ -52,6 +53,8 @@ Film::Film(std::string file) : state_(new State{std::move(file)}) {
   if (width <= 0 || height <= 0 || width > kLargest.width || height > kLargest.height)
     throw std::runtime_error("the film's size is out of range");
   if (!(Length() > 0 && Length() <= kLongestSeconds)) throw std::runtime_error("the film's length is out of range");
+  if (FilmTrack(state_->file, AV_CODEC_ID_H264).HasMorePerSecondThan(kMostPicturesPerSecond))
+    throw std::runtime_error("the film has too many pictures");
   state_->hasNext = state_->pictures.Decode(*state_->next);
   if (!state_->hasNext) throw std::runtime_error("the film is empty");
 }
@@ -82,7 +85,7 @@ std::string Film::DecodeSound() const {
   return samples.empty() ? "" : WaveFileOf(samples);
 }
 
-bool Film::DecodePicture(double seconds, Bitmap& picture) {
+std::optional<Bitmap> Film::DecodePicture(double seconds) {
   const Codecs& av = state_->av;
   bool isNew = false;
   while (state_->hasNext && state_->pictures.TimeOf(*state_->next) <= seconds) {
@@ -90,10 +93,10 @@ bool Film::DecodePicture(double seconds, Bitmap& picture) {
     state_->hasNext = state_->pictures.Decode(*state_->next);
     isNew = true;
   }
-  if (!isNew) return false;
+  if (!isNew) return {};
 
   const AVFrame& frame = *state_->due;
-  const auto [width, height] = picture.Size();
+  const auto [width, height] = Size();
   state_->scaler.reset(av.sws_getCachedContext(state_->scaler.release(), frame.width, frame.height,
                                                static_cast<AVPixelFormat>(frame.format), width, height, AV_PIX_FMT_RGBA,
                                                SWS_BILINEAR, nullptr, nullptr, nullptr));
@@ -104,8 +107,9 @@ bool Film::DecodePicture(double seconds, Bitmap& picture) {
   std::uint8_t* const planes[4] = {reinterpret_cast<std::uint8_t*>(state_->scaled.data())};
   const int strides[4] = {rowLength * static_cast<int>(sizeof(Pixel))};
   CheckCodecResult(av.sws_scale(state_->scaler.get(), frame.data, frame.linesize, 0, frame.height, planes, strides));
+  Bitmap picture(width, height);
   for (int row = 0; row < height; ++row) std::copy_n(&state_->scaled[row * rowLength], width, &picture.At(0, row));
-  return true;
+  return picture;
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/draw/Bitmap.h"
@@ -10,7 +11,8 @@ namespace engine {
 /// An MP4 file with H.264 pictures and, if it has any, AAC sound. It is plain data, for any one thread at a time.
 class Film {
  public:
-  /// Throws for anything else, and for one that is longer than five minutes or larger than 1920 × 1088.
+  /// Throws for anything else, and for one that is longer than five minutes, is larger than 1920 × 1088, or has more
+  /// than 120 pictures in any one second.
   explicit Film(std::string file);
   ~Film();
 
@@ -20,9 +22,9 @@ class Film {
   /// All of it as a WAV file; empty for a silent film.
   std::string DecodeSound() const;
 
-  /// Writes the picture that is due at this time, unless an earlier call has, and tells whether it did. Time only goes
-  /// forwards. `picture` has the film's size. Throws where the file is damaged.
-  bool DecodePicture(double seconds, Bitmap& picture);
+  /// The picture that is due at this time; none if an earlier call has given it. Time only goes forwards. Throws where
+  /// the file is damaged.
+  std::optional<Bitmap> DecodePicture(double seconds);
 
  private:
   struct State;

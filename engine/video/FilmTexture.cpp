@@ -6,7 +6,8 @@
 
 namespace engine {
 
-void FilmTexture::PictureChanged() {
+void FilmTexture::SetPicture(Bitmap picture) {
+  picture_ = std::move(picture);
   isUploaded_ = false;
   ContentChanged();
 }

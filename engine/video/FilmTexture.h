@@ -9,9 +9,8 @@ class FilmTexture : public Texture {
  public:
   explicit FilmTexture(PixelSize size) : Texture(size), picture_(size.width, size.height, {0, 0, 0, 255}) {}
 
-  /// Who changes it says so.
-  Bitmap& Picture() { return picture_; }
-  void PictureChanged();
+  /// One of the texture's size.
+  void SetPicture(Bitmap picture);
   Bitmap ReadPixels() override { return picture_; }
 
  private:

@@ -1,7 +1,10 @@
 #include "engine/video/FilmTrack.h"
 
+#include <algorithm>
+#include <array>
 #include <span>
 #include <stdexcept>
+#include <vector>
 
 namespace engine {
 namespace {
@@ -71,6 +74,23 @@ double FilmTrack::TimeOf(const AVFrame& frame) const {
   return static_cast<double>(frame.best_effort_timestamp) * av_q2d(stream_->time_base);
 }
 
+bool FilmTrack::HasMorePerSecondThan(int frames) {
+  // A frame is shown by the one or the other.
+  std::vector<std::int64_t> shownAt, decodedAt;
+  while (ReadPacket()) {
+    shownAt.push_back(packet_->pts);
+    decodedAt.push_back(packet_->dts);
+  }
+  return std::ranges::any_of(std::array{&shownAt, &decodedAt}, [&](std::vector<std::int64_t>* times) {
+    std::ranges::sort(*times);
+    for (std::size_t last = frames; last < times->size(); ++last) {
+      const double ticks = static_cast<double>((*times)[last]) - static_cast<double>((*times)[last - frames]);
+      if (ticks * stream_->time_base.num < stream_->time_base.den) return true;
+    }
+    return false;
+  });
+}
+
 bool FilmTrack::Decode(AVFrame& frame) {
   int result;
   while ((result = av_.avcodec_receive_frame(decoder_.get(), &frame)) == AVERROR(EAGAIN)) FeedDecoder();
@@ -79,13 +99,20 @@ bool FilmTrack::Decode(AVFrame& frame) {
   return true;
 }
 
+/// False at the end.
+bool FilmTrack::ReadPacket() {
+  do {
+    av_.av_packet_unref(packet_.get());
+    const int result = av_.av_read_frame(file_.get(), packet_.get());
+    if (result == AVERROR_EOF) return false;
+    CheckCodecResult(result);
+  } while (packet_->stream_index != stream_->index);
+  return true;
+}
+
 void FilmTrack::FeedDecoder() {
-  av_.av_packet_unref(packet_.get());
-  const int result = av_.av_read_frame(file_.get(), packet_.get());
   // No packet tells the decoder to give up the frames that it still holds.
-  if (result == AVERROR_EOF) return CheckCodecResult(av_.avcodec_send_packet(decoder_.get(), nullptr));
-  CheckCodecResult(result);
-  if (packet_->stream_index == stream_->index) CheckCodecResult(av_.avcodec_send_packet(decoder_.get(), packet_.get()));
+  CheckCodecResult(av_.avcodec_send_packet(decoder_.get(), ReadPacket() ? packet_.get() : nullptr));
 }
 
 }  // namespace engine

@@ -35,6 +35,8 @@ class FilmTrack {
   const AVCodecParameters& Parameters() const { return *stream_->codecpar; }
   double Length() const { return static_cast<double>(stream_->duration) * av_q2d(stream_->time_base); }
   double TimeOf(const AVFrame& frame) const;
+  /// Whether more frames than this are due in any one second. It reads the track to its end.
+  bool HasMorePerSecondThan(int frames);
   /// False at the end.
   bool Decode(AVFrame& frame);
 
@@ -42,6 +44,7 @@ class FilmTrack {
   static int Read(void* self, std::uint8_t* buffer, int size);
   static std::int64_t Seek(void* self, std::int64_t offset, int whence);
   void OpenFile();
+  bool ReadPacket();
   void FeedDecoder();
 
   const Codecs& av_ = Codecs::Get();

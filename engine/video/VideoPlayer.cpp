@@ -45,6 +45,7 @@ Task VideoPlayer::Fetch(std::string url) {
   length_ = film_->Length();
   texture_ = Make<FilmTexture>(film_->Size());
   if (!opened.sound.empty()) sound_ = Make<SoundClip>(std::move(opened.sound));
+  co_await Until([this] { return !sound_ || sound_->IsReady(); });
   onPrepared.Raise();
 }
 
@@ -61,17 +62,26 @@ void VideoPlayer::Update() {
     Stop();
     return onEnd.Raise();
   }
+  if (!decoding_.IsDone()) return;
   try {
-    if (film_->DecodePicture(seconds, texture_->Picture())) texture_->PictureChanged();
+    decoding_.Result();
   } catch (const std::exception& failure) {
-    Fail(failure.what());
+    return Fail(failure.what());
   }
+  // It is shown in the next frame at the earliest.
+  const double due = seconds + Clock::DeltaTime();
+  decoding_ = Worker::Run([film = film_, due] { return film->DecodePicture(due); },
+                          [texture = texture_](std::optional<Bitmap> picture) {
+                            if (picture) texture->SetPicture(std::move(*picture));
+                            return true;
+                          });
 }
 
 void VideoPlayer::Stop() {
   preparing_.Stop();
   std::exchange(download_, {}).Abort();
   if (std::exchange(isPlaying_, false) && soundSource) soundSource->Stop();
+  decoding_ = {};
   film_ = nullptr;
   sound_ = nullptr;
 }

@@ -6,6 +6,7 @@
 #include "engine/core/Component.h"
 #include "engine/platform/SoundSource.h"
 #include "engine/platform/Web.h"
+#include "engine/platform/Worker.h"
 #include "engine/video/FilmTexture.h"
 
 namespace engine {
@@ -47,6 +48,7 @@ class VideoPlayer : public Component {
   std::shared_ptr<Film> film_;
   Ref<SoundClip> sound_;
   Ref<FilmTexture> texture_;
+  Job<bool> decoding_;  ///< The next picture. The film isn't touched meanwhile.
   double length_ = 0;
   bool isPlaying_ = false;
   double startedAt_ = 0;

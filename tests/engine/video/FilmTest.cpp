@@ -19,19 +19,18 @@ TEST_F(FilmTest, GivesEachPictureWhenItIsDueAndAllItsSound) {
   EXPECT_NEAR(film.Length(), 2, 0.01);
   EXPECT_NEAR(SoundClip(film.DecodeSound()).Length(), 2, 0.1);
 
-  Bitmap picture(film.Size().width, film.Size().height);
-  EXPECT_TRUE(film.DecodePicture(0, picture));
-  EXPECT_FALSE(film.DecodePicture(0.05, picture));
+  EXPECT_TRUE(film.DecodePicture(0));
+  EXPECT_FALSE(film.DecodePicture(0.05));
   for (const auto& [seconds, isRed] : {std::pair(0.95, true), {1.05, false}, {1.95, false}}) {
-    EXPECT_TRUE(film.DecodePicture(seconds, picture));
-    const Pixel last = picture.At(69, 39);
+    const Pixel last = film.DecodePicture(seconds).value().At(69, 39);
     EXPECT_TRUE((last.r > 240) == isRed && (last.b > 240) != isRed && last.a == 255) << seconds;
   }
-  EXPECT_FALSE(film.DecodePicture(5, picture));
+  EXPECT_FALSE(film.DecodePicture(5));
 }
 
 TEST_F(FilmTest, WhatIsNoFilmIsRefusedAndDamageAtWorstThrows) {
-  for (const std::string& bytes : {std::string(), std::string("#EXTM3U\n/etc/passwd\n"), file.substr(0, 600)})
+  const std::string crowded = *Assets::Read("Samples/crowded.mp4");  // 121 pictures in a second
+  for (const std::string& bytes : {std::string(), std::string("#EXTM3U\n/etc/passwd\n"), file.substr(0, 600), crowded})
     EXPECT_THROW(Film{bytes}, std::runtime_error);
 
   Random dice(1);
@@ -42,8 +41,7 @@ TEST_F(FilmTest, WhatIsNoFilmIsRefusedAndDamageAtWorstThrows) {
     try {
       Film film(damaged);
       film.DecodeSound();
-      Bitmap picture(film.Size().width, film.Size().height);
-      for (const double seconds : {0.0, 1.0, 300.0}) film.DecodePicture(seconds, picture);
+      for (const double seconds : {0.0, 1.0, 300.0}) film.DecodePicture(seconds);
     } catch (const std::runtime_error&) {
     }
   }
