@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
-#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/net/Required.h"
 
 namespace vexa {
@@ -12,8 +11,7 @@ namespace {
 constexpr std::int64_t kSecondsAMatchIsRecent = 172'800;
 
 bool WaitsToBeWatched(const FixtureDAO& match) {
-  return !PlayerPrefsManager::MatchIsWatched(match.ID()) &&
-         match.timeStart() + kSecondsAMatchIsRecent >= Clock::UnixSeconds();
+  return !match.IsThisOrNewerMatchWatch() && match.timeStart() + kSecondsAMatchIsRecent >= Clock::UnixSeconds();
 }
 
 int TournamentOf(const TournamentPrizeDAO& prize) { return prize.tournamentReference.tournamentID(); }

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/HomeCrates.h"
+#include "game/ladder/fixtures/Fixture.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "tests/game/home/HomeTest.h"
@@ -85,14 +86,16 @@ TEST_F(HomePageTest, OnlyTheMostUrgentButtonIsSolid) {
 
 TEST_F(HomePageTest, CardsComeInTheirOrderAndAPrizeWaitsUntilItsMatchIsWatchedOrOld) {
   const auto match = [](const char* id, int tournament, int hoursAgo) {
+    const int start = int(kStartUtc) - hoursAgo * 3600;
     return Json{
-        {"id", id}, {"type", "doz"}, {"tournament_id", tournament}, {"time_start", int(kStartUtc) - hoursAgo * 3600}};
+        {"id", id}, {"type", "doz"}, {"tournament_id", tournament}, {"time_start", start}, {"time_started", start}};
   };
   Settings::Set("chat-url", "https://chat.example/join");
   LogInWithoutMatches();
   PlayerPrefsManager::SetMatchIsWatched("seen");
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(FixtureType::DOZ, 3, int(kStartUtc) - 3600);
   ShowHome({{"has_available_update", true},
-            {"matches", {match("fresh", 1, 47), match("old", 2, 49), match("seen", 3, 1)}},
+            {"matches", {match("fresh", 1, 47), match("old", 2, 49), match("before it", 3, 9), match("seen", 3, 1)}},
             {"tournament_prizes", {Prize(1, 9), Prize(2, 3, "major"), Prize(4, 1), Prize(3, 5, "major", "champions")}},
             {"missions", {Mission(2, 0, 0), Mission(3, 1, 4), Mission(5, 2, 4), Mission(7, 1, 9, true)}}});
   std::vector<std::string> cards;
