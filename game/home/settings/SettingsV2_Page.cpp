@@ -110,11 +110,11 @@ void SettingsV2_Page::SetTeamName(const std::string& name) {
 void SettingsV2_Page::OnSuccessSetTeamName(const std::string& name, const Json& reply) {
   if (IsAccepted(reply)) {
     AdoptTeamName(std::string(Trim(name)));
-    teamNameInputField->SetText(currentTeamName);
     // The logo bears the name, and its editor must not start from the old one.
     APICallManager::Instance()->Post(kGetSettingsPath, {this, &SettingsV2_Page::ReadTeam});
   }
-  // A refused name stays in the field, where the player can change it.
+  // After a refusal it is the old one, so that none looks saved that isn't.
+  teamNameInputField->SetText(currentTeamName);
   ChangeNameBtn->SetInteractable(false);
   PageManager::HideLoadingOverlay();
 }

@@ -6,7 +6,7 @@
 
 namespace vexa {
 
-/// Tells, on the page itself, why the server didn't take a name, a logo or a shirt. What was entered stays.
+/// Tells, on the page itself, why the server didn't take a name, a logo or a shirt.
 class KitRefusalNotice : public Component {
   COMPONENT(KitRefusalNotice)
 

@@ -122,17 +122,22 @@ TEST_F(SettingsTest, TheLogoEditorStartsFromTheNewName) {
   EXPECT_THAT(DataManager::Instance().GetTeam()->logo(), HasSubstr("Night Owls"));
 }
 
-TEST_F(SettingsTest, ARefusedNameStaysToBeChanged) {
+TEST_F(SettingsTest, AfterARefusalTheTeamsOwnNameReturnsAndTheSameCanBeSentAgain) {
   const std::string before = OwnTeam().name, taken = ToUpper(server.Snapshot().teams[1].name);
   Enter("teamNameInputField", taken);
   Press("ChangeNameBtn");
   EXPECT_THAT(driver.Text("notice/reasonTxt"), HasSubstr("Another team has this name"));
-  EXPECT_EQ(Entered("teamNameInputField"), taken);
-  EXPECT_FALSE(driver.Get("ChangeNameBtn")->Get<MainButton>()->IsInteractable());
+  EXPECT_EQ(Entered("teamNameInputField"), before);
+  EXPECT_FALSE(IsUsable("ChangeNameBtn"));
   EXPECT_EQ(OwnTeam().name, before);
-  Enter("teamNameInputField", taken + " 2");
-  Press("ChangeNameBtn");
-  EXPECT_EQ(OwnTeam().name, taken + " 2");
+
+  AnswerOnce("settings/set-team-name", R"({"data": {"success": false}})");
+  for (const std::string& after : {before, std::string("Night Owls")}) {
+    Enter("teamNameInputField", "Night Owls");
+    Press("ChangeNameBtn");
+    EXPECT_EQ(Entered("teamNameInputField"), after);
+    EXPECT_EQ(OwnTeam().name, after);
+  }
 }
 
 TEST_F(SettingsTest, EveryLabelFollowsAChangeOfLanguageWithoutARestart) {
