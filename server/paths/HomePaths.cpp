@@ -42,6 +42,15 @@ Json PrizeJson(const PrizeNotice& notice, const Team& team) {
   return json;
 }
 
+/// The caller's entrance, until its prize is claimed; null for a team without one. Other cups have their own ways in.
+const Tournament* OpenEntrance(const Call& call) {
+  const Id team = call.Caller().id;
+  for (const Tournament* tournament : TournamentsOf(call.world, call.Caller(), call.now))
+    if (tournament->entranceOf == team && !call.world.claimedRewards.contains(tournament->PrizeId(team)))
+      return tournament;
+  return nullptr;
+}
+
 Json GetHome(const Call& call) {
   World& world = call.world;
   const Team& team = call.Caller();
@@ -66,8 +75,8 @@ Json GetHome(const Call& call) {
   json["rewards"] = Json::array();
   json["tournament_prizes"] =
       ArrayOf(OpenPrizes(world, team, call.now), [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
-  if (const Tournament* secondary = CurrentSecondary(world, team, call.now))
-    json["aux_status"] = SecondaryStatusJson(world, *secondary, team.id, call.now);
+  if (const Tournament* entrance = OpenEntrance(call))
+    json["aux_status"] = SecondaryStatusJson(world, *entrance, team.id, call.now);
   return json;
 }
 

@@ -154,7 +154,9 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   const Json later = Ask("team/get-home")["data"];
   EXPECT_EQ(later["major_status"]["current_stage"], "open_qual");
   EXPECT_EQ(later["major_status"]["status"], "active");
-  EXPECT_EQ(later["aux_status"]["entrance"], false);
+  EXPECT_EQ(later["aux_status"]["entrance"], true) << "its prize waits";
+  Ask("team/claim-reward", {{"reward_id", later["tournament_prizes"][0]["reward_id"].dump()}});
+  EXPECT_FALSE(Ask("team/get-home")["data"].contains("aux_status")) << "weekly cups are no entrance";
 }
 
 TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonInTheEnd) {
