@@ -25,6 +25,12 @@ Json TierRewardsJson(const Team& team, int tier, int claimed, int unlocked) {
   return rewards;
 }
 
+/// The match that was made last, until it is played.
+const Match* MatchToPlay(const Call& call) {
+  const std::vector<const Match*> latest = LatestLadderMatches(call.world, call.Caller(), 1);
+  return latest.empty() || latest.front()->result ? nullptr : latest.front();
+}
+
 Json GetLadder(const Call& call) {
   const Team& team = call.Caller();
   const LadderRecord& record = LadderRecordOf(call.world, team);
@@ -33,7 +39,7 @@ Json GetLadder(const Call& call) {
     return TierRewardsJson(team, tier, record.rewardsClaimed, LadderRecord::Unlocked(team.ladder));
   };
   Json json = TokensJson(team.ladderTokens, call.now);
-  json["has_token"] = team.ladderTokens.Count(call.now) > 0;
+  json["has_token"] = team.ladderTokens.Count(call.now) > 0 || MatchToPlay(call);
   json["rating"] = LadderRatingJson(call.world, team);
   json["rewards"] = rewards(team.ladder.Tier());
   json["rewards_next_tier"] = rewards(team.ladder.Tier() + 1);
@@ -52,9 +58,8 @@ Json GetLadder(const Call& call) {
 /// A match that was made and not yet played is given again, and costs nothing more.
 Json CreateMatch(const Call& call) {
   Team& team = call.Caller();
-  const std::vector<const Match*> latest = LatestLadderMatches(call.world, team, 1);
-  const Match* match = latest.empty() ? nullptr : latest.front();
-  if (!match || match->result) {
+  const Match* match = MatchToPlay(call);
+  if (!match) {
     if (team.ladderTokens.Count(call.now) < 1) throw Refusal{"not_enough_tokens"};
     team.ladderTokens.Add(-1, call.now);
     match = &ScheduleLadderMatch(call.world, team, call.now);
@@ -83,7 +88,9 @@ void AddRanking(Json& json, const std::string& name, std::vector<const Team*> te
   const auto rows = [&](std::ptrdiff_t first, std::ptrdiff_t count) {
     return ArrayOf(std::span(teams).subspan(first, std::min(count, std::ssize(teams) - first)), [&](const Team* team) {
       Json row = LadderRatingJson(call.world, *team);
-      row.update({{"is_selected_team", team == &call.Caller()}, {"team", TeamJson(*team)}});
+      row.update({{"rating", team->ladder.points},  // over all tiers, or the list would look unsorted
+                  {"is_selected_team", team == &call.Caller()},
+                  {"team", TeamJson(*team)}});
       return row;
     });
   };

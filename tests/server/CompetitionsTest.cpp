@@ -175,10 +175,11 @@ TEST_F(Competitions, TheRankingShowsTheOwnTeamWhereverItStands) {
   for (const int points : {0, 800, 9000}) {
     ChangeHome([&](Team& team) { team.ladder.points = points; });
     const Json ranking = Data("ladder/get-rank");
-    int lastRank = 0, own = 0;
+    int lastRank = 0, lastRating = 1 << 20, own = 0;
     for (const char* run : {"global_top", "global_bottom"}) {
       for (const Json& row : ranking[run]) {
         EXPECT_GT(row["global_rank"], std::exchange(lastRank, row["global_rank"]));
+        EXPECT_LE(row["rating"], std::exchange(lastRating, row["rating"]));
         own += row["is_selected_team"] && row["team"]["id"] == homeId;
       }
     }
