@@ -154,6 +154,7 @@ Task LadderPageBase::NextTierSlideIn() {
       Tween::MoveAnchored(ladderProgressAnimationObject, Axis::X, middle, kSlideSeconds).With(Ease::OutCubic);
   while (Tween::IsRunning(move)) co_await NextFrame();
 
+  if (newLadderProgressElement->Tier() > currentLadderProgressElement->Tier()) newLadderProgressElement->Celebrate();
   currentLadderProgressElement->GetObject().Destroy();
   currentLadderProgressElement = std::exchange(newLadderProgressElement, {});
   // A tier may have been claimed meanwhile.

@@ -12,7 +12,7 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(LadderProgressElementV2, Component, rankingBarFill, fillMaxWidth, fillMinWidth, ladderRewardElements,
                    rankStepTexts, notches, previousTierNameTxt, nextTierNameTxt, rankingPointsAmountTxt, emblem,
-                   previousEmblem, nextEmblem, ratingHeader, rankDownMatchLabel, rankUpMatchLabel)
+                   previousEmblem, nextEmblem, ratingHeader, rankDownMatchLabel, rankUpMatchLabel, rise)
 
 namespace {
 
@@ -51,6 +51,7 @@ void LadderProgressElementV2::TickOffRewards() {
 }
 
 void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
+  shownTier = tier;
   rankDownMatchLabel->SetText(LocalizeHelper::Get("Game/Rank Down Match"));
   rankUpMatchLabel->SetText(LocalizeHelper::Get("Game/Rank Up Match"));
   const auto show = [](int shown, Label& name, Image& picture) {

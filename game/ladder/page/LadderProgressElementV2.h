@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "engine/motion/Animator.h"
 #include "engine/ui/Image.h"
 #include "game/ladder/LadderRating.h"
 #include "game/ladder/page/LadderRewardElementV2.h"
@@ -19,6 +20,9 @@ class LadderProgressElementV2 : public Component {
   void InitAsClaimableTier(const LadderTierToClaim& claimableTier);
   /// Shows all of them as taken.
   void TickOffRewards();
+  int Tier() const { return shownTier; }
+  /// For a tier that the team has just risen to.
+  void Celebrate() { rise->Play("Rise"); }
 
   std::vector<Needed<LadderRewardElementV2>> ladderRewardElements;
 
@@ -30,6 +34,8 @@ class LadderProgressElementV2 : public Component {
   void ShowPoints(int points);
   void ShowRewards(std::span<const LadderSlot> rewards);
 
+  int shownTier = 0;
+
   Needed<Object> rankingBarFill;
   float fillMaxWidth = 1000, fillMinWidth = 10;
   /// One of each for 0, 10, … 100 points.
@@ -40,6 +46,7 @@ class LadderProgressElementV2 : public Component {
   /// Replaced by another at every set-up.
   Needed<Object> ratingHeader;
   Needed<Label> rankDownMatchLabel, rankUpMatchLabel;
+  Needed<Animator> rise;
 };
 
 }  // namespace vexa

@@ -73,6 +73,14 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
     }
     return marks;
   }
+  bool EmblemSwellsWithinASlide() {
+    bool swells = false;
+    for (int tenth = 0; tenth < 20; ++tenth) {
+      driver.Wait(0.1);
+      swells |= driver.Get("emblem")->LocalScale().x > 1.1;
+    }
+    return swells;
+  }
   bool CanClaim() { return driver.Sees(kClaim) && driver.Get(kClaim)->Get<MainButton>()->IsInteractable(); }
 
   void Claim() {
@@ -134,7 +142,8 @@ TEST_P(LadderPageTest, PlayFindsOneMatchForATokenAndItsResultShowsEverywhere) {
   EXPECT_EQ(driver.FindAll("fixturePanelElement").size(), rows + 1);
   driver.Tap("openRankingsBtn");
   WaitForPage(PageState::LADDER_RANKINGS);
-  EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(), Format("{0} pts", points));
+  EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(),
+            Format("{0} pts", OwnTeam().ladder.points));
   Open(PageState::HOME);
   driver.Tap("fixtureElementsContainer/FixturePanelV2");
   driver.WaitFrames(3);
@@ -158,6 +167,22 @@ TEST_P(LadderPageTest, WithoutATokenPlayLeadsToTheShop) {
   driver.Tap(kPlay);
   EXPECT_EQ(PageManager::Instance()->DestinationPageState(), PageState::SHOP);
   EXPECT_TRUE(server.Requests("ladder/create-match").empty());
+}
+
+TEST_P(LadderPageTest, AMatchThatIsPaidForOpensAgainWithoutAToken) {
+  ChangeOwnTeam([](server::Team& team) { team.ladderTokens.Add(1 - team.ladderTokens.Count(kStartUtc), kStartUtc); });
+  OpenLadder(844, 840);
+  std::set<std::string> matches;
+  for (int visit = 0; visit < 2; ++visit) {
+    driver.Tap(kPlay);
+    WaitForPage(PageState::MATCHVIEWER);
+    matches.insert(PageManager::Instance()->GetPageOptions().GetString("match_id"));
+    driver.Wait(1);
+    driver.Key("escape");
+    WaitForPage(PageState::TOURNAMENTS_LADDER);
+  }
+  EXPECT_EQ(matches.size(), 1);
+  EXPECT_EQ(OwnTeam().ladderTokens.Count(kStartUtc), 0);
 }
 
 TEST_P(LadderPageTest, InTheTutorialPlayCompletesTheStepAndNothingIsClaimed) {
@@ -230,7 +255,7 @@ TEST_P(LadderPageTest, AfterTheSeasonsEndTheTierSlidesDown) {
   Open(PageState::TOURNAMENTS_LADDER);
   EXPECT_THAT(Tiers(), ElementsAre("Silver 1 at 800", "Bronze Elite at -800"));
   EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), "0 pts");
-  driver.Wait(1.7);
+  EXPECT_FALSE(EmblemSwellsWithinASlide());
   EXPECT_THAT(Tiers(), ElementsAre("Bronze Elite at 800"));
   EXPECT_EQ(driver.Text("seasonHighText"), "Bronze Elite - 544 pts");
 }
@@ -241,7 +266,7 @@ TEST_P(LadderPageTest, AClaimInMidSlideShowsOnTheTierThatComes) {
   Open(PageState::TOURNAMENTS_LADDER);
   EXPECT_THAT(Tiers(), ElementsAre("Silver 2 at 640", "Silver 3 at 1920"));
   driver.Tap(kClaim);
-  driver.Wait(1.7);
+  EXPECT_TRUE(EmblemSwellsWithinASlide());
   EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 640"));
   EXPECT_EQ(Slots(), "x!--------");
 }
