@@ -7,7 +7,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/LayoutGroup.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/economy/RewardDTO.h"
 #include "game/economy/RewardUtility.h"
@@ -29,7 +28,6 @@ namespace vexa {
 namespace {
 
 constexpr float kFadeSeconds = 0.5f;
-constexpr float kRoomBelowTiles = 130;
 constexpr std::string_view kMissedClaimsKey = "MissedPostMatchClaims";
 
 bool InTutorial() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
@@ -139,10 +137,6 @@ void RewardPanel::SpawnTiles(const Json& rewards) {
   } catch (const JsonError& error) {
     Log::Warning(Format("A match's rewards can't be read: {0}", error.what()));
   }
-  const Ref<LayoutGroup> layout = RewardHolder->Get<LayoutGroup>();
-  Padding padding = layout->GetPadding();
-  padding.bottom = kRoomBelowTiles;
-  layout->SetPadding(padding);
 }
 
 void RewardPanel::SpawnTile(const RewardDAO& reward) {

@@ -1,3 +1,4 @@
+#include "engine/assets/Styles.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -144,6 +145,20 @@ TEST_F(PostMatchTest, AfterAReplyWithoutRewardTheButtonIsBack) {
   EXPECT_EQ(Tiles(), 3);
 }
 
+TEST_F(PostMatchTest, MoreThanFourRewardsHaveAScrollBar) {
+  const auto& skins = server::SkinTypes();
+  std::vector<std::string> rewards = {R"({"type": "cash", "amount": 5000})", R"({"type": "key", "amount": 2})",
+                                      SkinReward(skins[3]), SkinReward(skins[40])};
+  for (const bool hasFifth : {false, true}) {
+    if (hasFifth) rewards.push_back(SkinReward(skins[70]));
+    data["postmatch"]["reward"][OwnKey(Match())] = Json::parse(CrateOf(rewards, 4));
+    Show();
+    driver.Wait(1);
+    Picture(Format("rewards-{0}", rewards.size()));
+    EXPECT_EQ(driver.Sees("RewardSection/verticalBar"), hasFifth);
+  }
+}
+
 TEST_F(PostMatchTest, AFailedClaimIsNoDeadEnd) {
   for (const server::Fault& fault : {server::Fault::Status(500), server::Fault::Garbage(), server::Fault::Cut()}) {
     Show();
@@ -189,6 +204,23 @@ TEST_F(PostMatchTest, CutsTheRoundsIntoHalvesAndBlocksOfOvertime) {
               std::pair(RoundTypes::None, RoundTypes::Diffuse));
     EXPECT_EQ(first.MainTeam.TeamColor, Color::White());
     EXPECT_EQ(groups[1].Rounds[0].MainTeam.TeamColor, Color::Black());
+  }
+}
+
+TEST_F(PostMatchTest, ASeriesTellsWhoWonTheMatchAlsoAfterALostFirstMap) {
+  const int own = OwnKey(Match()) == "team1" ? 1 : 2, other = 3 - own;
+  const Json map = Match()["maps"][0];
+  for (const auto& [winners, line, color] : {std::tuple(std::vector{other, own, own}, "Match 2:1 · Map 1", "win"),
+                                             {std::vector{own, other, other}, "Match 1:2 · Map 1", "lose"}}) {
+    Match()["maps"] = Json::array();
+    for (const int winner : winners) {
+      Match()["maps"].push_back(map);
+      Match()["maps"].back()["winner"] = winner;
+    }
+    Show();
+    EXPECT_EQ(driver.Text("mapsLabel"), line);
+    EXPECT_EQ(driver.Get("mapsLabel")->Get<Label>()->GetColor(), Styles::Color(color));
+    Picture(Format("series-{0}", color));
   }
 }
 

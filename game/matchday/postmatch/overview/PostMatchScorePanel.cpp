@@ -28,6 +28,7 @@ void PostMatchScorePanel::Show(const PostMatchOverviewStats& stats, Color textCo
   // Who lost the first map may have won the match.
   const int maps = stats.MainTeamScore.MapsWon, opposingMaps = stats.OpposingTeamScore.MapsWon;
   mapsLabel->SetActive(maps + opposingMaps > 1);
+  mapsLabel->SetColor(maps > opposingMaps ? HighscoreColor : LowscoreColor);
   mapsLabel->SetText(Format(LocalizeHelper::Get("Postmatch/First of several maps"), maps, opposingMaps));
   for (const MapRoundStats& group : stats.MapRoundStats)
     MapRound->Instantiate<MapRoundPanel>(MapRoundHolder)->Show(group, textColor, iconColor);
