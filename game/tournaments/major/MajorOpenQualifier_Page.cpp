@@ -61,14 +61,19 @@ void MajorOpenQualifier_Page::PopulateBottomPanel(const MajorOpenQualifier& data
     return ShowQualified(data, LocalizeHelper::Get("Game/Qualified For Round") + number, data.roundStartIn);
   }
   if (currentRoundStatus != Active) return;
-  if (data.nextMatchIn == 0) return statusLine->Show(Look::Waiting, "Game/Next Draw In");
-  statusLine->ShowNextMatch(data.matches.empty() ? nullptr : &data.matches.back());
+  const Fixture* latest = data.matches.empty() ? nullptr : &data.matches.back();
+  const bool isLive = latest && latest->status == Fixture::Status::Live;
+  if (data.nextMatchIn == 0 && !isLive) return statusLine->Show(Look::Waiting, "Game/Next Draw In");
+  statusLine->ShowNextMatch(latest);
 }
 
 void MajorOpenQualifier_Page::ShowQualified(const MajorOpenQualifier& data, const std::string& text,
                                             std::optional<int> seconds) {
   statusLine->Show(Look::Through, text, seconds);
-  if (data.matches.empty()) statusLine->GetObject().SetLocalPosition({0, 200, 0});
+  if (!data.matches.empty()) return;
+  // There it stands on the panel, which comes later in the template.
+  statusLine->GetObject().Parent()->MoveToLast();
+  statusLine->GetObject().SetLocalPosition({0, 200, 0});
 }
 
 }  // namespace vexa

@@ -12,12 +12,12 @@ DESCRIBE_COMPONENT(SecondaryTournamentPage, TournamentPage, cityNameTxt, bracket
                    stage2InProgressHolder)
 
 void SecondaryTournamentPage::PopulateStages(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters,
-                                             bool isQualified) {
+                                             Progress progress) {
   const bool inChampions = data.currentStage == AUXStage::Champions;
   cityNameTxt->SetPlainText(data.cityName);
   stage2NotStartedHolder->SetActive(!inChampions);
   stage2InProgressHolder->SetActive(inChampions);
-  if (!inChampions) return PopulatePreliminaryBottomPanel(data, isQualified);
+  if (!inChampions) return PopulatePreliminaryBottomPanel(data, progress);
   bracket->Show(quarters, data.championsSemiMatches, EntryOf(data.championsFinaleMatch),
                 EntryOf(data.championsBronzeMatch));
   bracket->ShowOwnResult(EntryOf(data.championsFinaleMatch));
@@ -42,10 +42,11 @@ void SecondaryTournamentPage::ShowOutcome(const std::string& status, bool canBeW
   statusLine->Show(Look::Out, status == "eliminated" ? "Game/Eliminated" : "[" + status + "]");
 }
 
-void SecondaryTournamentPage::PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified) {
+void SecondaryTournamentPage::PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, Progress progress) {
   if (data.status != "active" && !HasUnwatched(nullptr, nullptr, data.preliminaryMatches))
     return ShowOutcome(data.status, false);
-  if (!isQualified)
+  if (progress == Progress::Eliminated) return statusLine->Show(Look::Out, "Game/Eliminated");
+  if (progress == Progress::Contender)
     return statusLine->ShowNextMatch(EntryAt(data.preliminaryMatches, data.yourNextPreliminaryMatchIndex));
   statusLine->Show(Look::Through, "Game/Qualified");
   statusLine->AddNote("Game/Next Stage Starting Soon");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/tournaments/StandingData.h"
 #include "game/tournaments/TournamentPage.h"
 #include "game/tournaments/widgets/TournamentBracket.h"
 #include "game/tournaments/widgets/TournamentStatusLine.h"
@@ -14,11 +15,12 @@ class SecondaryTournamentPage : public TournamentPage {
 
  protected:
   using Look = TournamentStatusLine::Look;
+  using Progress = SwissStandingData::StandingProgress;
 
-  /// All but the preliminary stage's tables and matches. A team that `isQualified` from a Swiss table is told so in
+  /// All but the preliminary stage's tables and matches. A team that a Swiss table has decided about is told so in
   /// place of its next match.
   void PopulateStages(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters,
-                      bool isQualified = false);
+                      Progress progress = Progress::Contender);
   /// Once all of the team's group matches are played; for a team in no group, all matches.
   static bool GroupsAreFinal(const SecondaryTournamentData& data);
 
@@ -32,7 +34,7 @@ class SecondaryTournamentPage : public TournamentPage {
   Needed<TournamentStatusLine> statusLine;
 
  private:
-  void PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, bool isQualified);
+  void PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, Progress progress);
   void PopulateChampionsBottomPanel(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters);
 
   Optional<Object> stage2NotStartedHolder, stage2InProgressHolder;

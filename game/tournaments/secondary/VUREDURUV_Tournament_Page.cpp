@@ -14,7 +14,10 @@ class VUREDURUV_Tournament_Page : public SecondaryTournamentPage {
     const auto data = VUREDURUVTournamentData::VUREDURUVTournamentDataFromToken(payload);
     MajorSwissStandingsElement::ShowTable(majorSwissStandingElements, data.preliminaryTable);
     MajorSwissMatchElement::ShowPath(matchElements, data.preliminaryMatches, data.teamMatchesWon, data.teamMatchesLost);
-    PopulateStages(data, data.championsQuarterMatches, data.teamMatchesWon > 2);
+    PopulateStages(data, data.championsQuarterMatches,
+                   data.teamMatchesWon > 2    ? Progress::Advanced
+                   : data.teamMatchesLost > 2 ? Progress::Eliminated
+                                              : Progress::Contender);
   }
 
   std::vector<Needed<MajorSwissStandingsElement>> majorSwissStandingElements;

@@ -1,7 +1,7 @@
 #include "game/tournaments/widgets/TournamentStatusLine.h"
 
-#include "game/ladder/fixtures/Fixture.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
+#include "game/tournaments/TournamentPayload.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -22,6 +22,7 @@ void TournamentStatusLine::Show(Look look, std::string_view text, std::optional<
 
 void TournamentStatusLine::ShowNextMatch(const Fixture* match, std::string_view text) {
   if (match && match->status == Fixture::Status::Live) return Show(Look::Waiting, "Misc/Live");
+  if (match && IsScored(*match)) return Show(Look::Waiting, "Game/Next Draw In");
   Show(Look::Waiting, text, match ? std::optional(match->startsIn) : std::nullopt);
 }
 

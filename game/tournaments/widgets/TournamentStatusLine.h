@@ -19,7 +19,7 @@ class TournamentStatusLine : public Component {
 
   /// `text` is a term or plain text. With `seconds`, a countdown follows it.
   void Show(Look look, std::string_view text, std::optional<int> seconds = {});
-  /// Counts down to a match; without one it shows no time.
+  /// Counts down to a match; without one it shows no time. After one that is played, the next is still to be drawn.
   void ShowNextMatch(const Fixture* match, std::string_view text = "Game/Next Match In");
   /// No time at 0: there is no further round.
   void ShowNextStage(int seconds);

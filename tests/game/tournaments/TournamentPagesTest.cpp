@@ -277,6 +277,52 @@ TEST_F(TournamentPages, TheQualifierScrollsItsSixthRoundToTheMiddle) {
               0.5);
 }
 
+TEST_F(TournamentPages, TheQualifiersOwnLiveMatchReadsLive) {
+  Begin("open-qualifier");
+  server.Wind(2900);
+  Open(TOURNAMENTS_OVERVIEW);
+  TapStage(0, TOURNAMENTS_MLOCQSE);
+  EXPECT_EQ(Status(), "Live");
+}
+
+struct PreliminaryCase {
+  const char* scene;
+  server::Luck luck;
+  PageState page;
+  /// Before, during and after the match of each round.
+  std::string told;
+};
+
+class TournamentPreliminaries : public TournamentPages, public testing::WithParamInterface<PreliminaryCase> {};
+
+TEST_P(TournamentPreliminaries, NeverCountDownToAPlayedMatch) {
+  const auto& [scene, luck, page, expected] = GetParam();
+  Begin(scene, luck);
+  server::World world = server.Snapshot();
+  const server::Tournament cup = *server::CurrentSecondary(world, world.teams.front(), world.madeAt);
+  std::string told;
+  for (std::size_t round = 0; round < cup.format->stages[0].rounds.size(); ++round)
+    for (const int minutes : {-10, 5, 30}) {
+      server.Wind(cup.RoundTime(0, round) + minutes * 60 - server.Now());
+      Open(TOURNAMENTS_OVERVIEW);
+      OpenBrand(page);
+      told += Status() + "|";
+      if (Status() == "Next match in") EXPECT_THAT(driver.Text("statusTimer"), testing::HasSubstr("m "));
+    }
+  EXPECT_EQ(told, expected);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, TournamentPreliminaries,
+    testing::Values(
+        PreliminaryCase{"vureduruv", server::Luck::Lose, SECONDARYTOURNAMENTS_VUREDURUV,
+                        "Next match in|Live|Next match in|Next match in|Live|Next match in|Next match in|Live|"
+                        "Eliminated|Eliminated|Eliminated|Eliminated|Eliminated|Eliminated|Eliminated|"},
+        PreliminaryCase{"doz", server::Luck::Win, SECONDARYTOURNAMENTS_DOZ,
+                        "Next match in|Live|Next match in|Next match in|Live|Next match in|Next match in|Live|"
+                        "Waiting for the next draw|"}),
+    [](const auto& each) { return std::string(each.param.scene); });
+
 class TournamentBrands : public TournamentPages,
                          public testing::WithParamInterface<std::pair<const char*, PageState>> {};
 
@@ -337,9 +383,11 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentBrands,
 class TournamentNewcomer : public GameTest {
  protected:
   TournamentNewcomer() : GameTest(Device::New) {}
+  void Found();
 };
 
-TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
+/// Founds a team whose tutorial is over, without its entrance, and logs in.
+void TournamentNewcomer::Found() {
   Start();
   driver.WaitUntil([&] { return !server.Requests("public/connect").empty(); });
   const std::string token = server.Requests("public/connect").front().Field("token");
@@ -351,6 +399,10 @@ TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
   server.Ask("tutorial/select-star-player", {{"token", token}, {"player", "1"}});
   server.Change([&](server::World& world) { world.TeamOfToken(token)->tutorial = "finished"; });
   LogIn();
+}
+
+TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
+  Found();
   for (const bool isFirstVisit : {true, false}) {
     Open(TOURNAMENTS_OVERVIEW);
     EXPECT_TRUE(driver.Sees("notQualifiedGroup"));
@@ -358,6 +410,17 @@ TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
     WaitForPage(SECONDARYTOURNAMENTS_VUVEROZIVAR);
     EXPECT_EQ(driver.Sees("StaffModal"), isFirstVisit);
   }
+}
+
+TEST_F(TournamentNewcomer, OnItsSecondDayHomeCountsDownToTheNextMajor) {
+  Found();
+  Open(HOME);
+  EXPECT_TRUE(driver.Sees("text:Current tournament"));
+  server.Wind(40 * 3600);
+  Ask("team/claim-reward", {{"reward_id", Ask("team/get-home")["tournament_prizes"][0]["reward_id"].dump()}});
+  Open(HOME);
+  EXPECT_FALSE(driver.Sees("text:Current tournament"));
+  EXPECT_TRUE(driver.Sees("NextMajorTimerLabel"));
 }
 
 TEST_F(TournamentPages, TheEntranceIsIntroducedOnceAlsoAcrossARestart) {
@@ -427,6 +490,7 @@ TEST_F(TournamentPages, TheCeremonyShowsItsTrophyAndLeadsHome) {
   Open(VORNIXSTAGE, PageOptions().Add("tournament_name", "doz"));
   EXPECT_TRUE(driver.Sees("vornixModels 3"));
   EXPECT_FALSE(driver.Sees("vornixModels 1"));
+  EXPECT_TRUE(driver.Sees("text:DOZ"));
   driver.Wait(5);
   driver.Tap("continueBtn");
   WaitForPage(HOME);

@@ -144,7 +144,7 @@ TEST_F(TournamentRecords, TheHomePageIsToldWhatTheServerKnows) {
             ToJsonText(major.GetDataTransferObject()));
 
   const server::Tournament& knownAux = *server::CurrentSecondary(world, world.teams[0], kStartUtc);
-  const AuxStatusDAO aux(Read<std::shared_ptr<AUXStatusDTO>>(home, "aux_status"));
+  const AuxStatusDAO aux(Read<std::shared_ptr<AUXStatusDTO>>(Fetch("major/get-status"), "aux"));
   EXPECT_THAT(std::tuple(aux.tournamentID(), aux.city(), aux.round(), aux.matchIDs().size()),
               FieldsAre(knownAux.id, knownAux.city, 10, 3));
 
