@@ -22,7 +22,7 @@ struct GamePlan {
   };
 
   GamePlan() = default;
-  GamePlan(const Team& team, std::string_view map);
+  GamePlan(const Team& team, std::string_view map, RoleWeights weights = RoleWeights::Current);
 
   const Half& For(Duty duty) const { return duty == Duty::Attack ? attack : defence; }
 

@@ -57,9 +57,9 @@ void BeginHalf(Squad& squad, int cash) {
   }
 }
 
-MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice) {
+MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, RoleWeights weights) {
   MapLog log{.map = map, .rounds = {}};
-  for (Squad& squad : squads) squad.plan = GamePlan(*squad.team, map);
+  for (Squad& squad : squads) squad.plan = GamePlan(*squad.team, map, weights);
   const int firstAttackers = dice.Between(0, 1);
   for (;;) {
     const Schedule schedule(static_cast<int>(log.rounds.size()));
@@ -88,12 +88,13 @@ double FightingSkill(const Player* player) {
 
 }  // namespace
 
-MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice) {
+MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice,
+                  RoleWeights weights) {
   MatchLog log;
   std::array squads = {MakeSquad(first, 0, log.stats[0]), MakeSquad(second, 1, log.stats[1])};
   std::array<std::size_t, 2> won = {};
   for (const std::string_view map : maps) {
-    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice)).Winner();
+    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice, weights)).Winner();
     if (++won[winner] > maps.size() / 2) break;
   }
   return log;

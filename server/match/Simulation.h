@@ -9,8 +9,9 @@ namespace server {
 struct Team;
 
 /// Plays the maps in turn until one team has won more than half of them. A map goes to 16 rounds, with the sides
-/// changed after 15; a tie goes into overtimes of six. The same teams and dice give the same match.
-MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice);
+/// changed after 15; a tie goes into overtimes of six. The same teams, dice and weights give the same match.
+MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice,
+                  RoleWeights weights = RoleWeights::Current);
 
 /// What the players, their positions and the active cards come to: ten for each point of skill.
 double MapStrength(const Team& team, std::string_view map);

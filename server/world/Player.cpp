@@ -10,13 +10,18 @@
 namespace server {
 namespace {
 
-/// By role and skill; each row adds up to 1.
+/// By role and skill; each row adds up to 1. The game's help tells which skills matter for whom.
 constexpr Skills kRoleWeights[kRoleKeys.size()] = {
-    {0.35, 0.15, 0.25, 0, 0, 0, 0.15, 0.10, 0, 0, 0, 0},  // rifler
-    {0, 0.40, 0.30, 0, 0, 0, 0.15, 0.15, 0, 0, 0, 0},     // sniper
-    {0.10, 0, 0, 0.25, 0.15, 0, 0, 0.10, 0.40, 0, 0, 0},  // support
-    {0, 0, 0, 0.20, 0.15, 0.40, 0, 0.25, 0, 0, 0, 0},     // leader
-    {0, 0, 0, 0, 0, 0, 0, 0, 0, 0.35, 0.35, 0.30},        // streamer
+    {0.35, 0.15, 0.25, 0, 0, 0, 0.15, 0, 0.10, 0, 0, 0},     // rifler
+    {0, 0.45, 0.10, 0.05, 0.15, 0, 0.05, 0.20, 0, 0, 0, 0},  // sniper
+    {0.20, 0, 0.15, 0, 0.05, 0.15, 0, 0.05, 0.40, 0, 0, 0},  // support
+    {0, 0, 0, 0.25, 0.20, 0.40, 0, 0.15, 0, 0, 0, 0},        // leader
+    {0, 0, 0, 0, 0, 0, 0, 0, 0, 0.35, 0.35, 0.30},           // streamer
+};
+constexpr Skills kFirstRoleWeights[kRoleKeys.size()] = {
+    {0.35, 0.15, 0.25, 0, 0, 0, 0.15, 0.10, 0, 0, 0, 0}, {0, 0.40, 0.30, 0, 0, 0, 0.15, 0.15, 0, 0, 0, 0},
+    {0.10, 0, 0, 0.25, 0.15, 0, 0, 0.10, 0.40, 0, 0, 0}, {0, 0, 0, 0.20, 0.15, 0.40, 0, 0.25, 0, 0, 0, 0},
+    {0, 0, 0, 0, 0, 0, 0, 0, 0, 0.35, 0.35, 0.30},
 };
 
 Skills MakeSkills(Dice& dice, Role role, double level) {
@@ -30,8 +35,9 @@ Skills MakeSkills(Dice& dice, Role role, double level) {
 
 }  // namespace
 
-double RoleValue(const Skills& skills, Role role) {
-  return std::inner_product(skills.begin(), skills.end(), kRoleWeights[static_cast<int>(role)].begin(), 0.0);
+double RoleValue(const Skills& skills, Role role, RoleWeights weights) {
+  const auto& table = weights == RoleWeights::First ? kFirstRoleWeights : kRoleWeights;
+  return std::inner_product(skills.begin(), skills.end(), table[static_cast<int>(role)].begin(), 0.0);
 }
 
 double Stats::Rating() const {

@@ -10,7 +10,8 @@ namespace {
 
 /// As many as the game has logos.
 constexpr int kSponsors = 8;
-/// The bonus at a contract's end, for each credit that it paid. Credits alone buy next to nothing.
+/// The bonus at a contract's end, for each credit that it paid and each tier that the team has reached: credits buy
+/// next to nothing, and what cash buys grows dearer with the team.
 constexpr int kThanksCash = 5;
 
 SponsorDeal Deal(int days, int bonusPercent, int dailyRate) {
@@ -49,8 +50,9 @@ void PaySponsorships(World& world, Time now) {
     }
     if (contract.daysPaid < deal.days) continue;
     const Time end = contract.End();
-    Inbox& inbox = InboxOf(world, *world.FindTeam(teamId), now);
-    Deliver(world, inbox, SponsorsThanks(static_cast<int>(deal.total) * kThanksCash), end);
+    const Team& team = *world.FindTeam(teamId);
+    const int thanks = static_cast<int>(deal.total) * kThanksCash * team.ladder.Tier();
+    Deliver(world, InboxOf(world, team, now), SponsorsThanks(thanks), end);
     sponsorship.contract.reset();
     ++sponsorship.contractsEnded;
   }

@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "server/SampleServer.h"
+#include "server/match/Simulation.h"
 #include "server/save/SaveReader.h"
 #include "server/save/SaveWriter.h"
 #include "server/save/WorldSave.h"
@@ -264,6 +265,37 @@ TEST_F(Saving, ThePastIsDroppedFromWorldAndDiskButNotAPrizeThatWaits) {
   for (const auto& [id, match] : world.matches)
     if (match.result) listed.insert(match.result->teams.savedAs.begin(), match.result->teams.savedAs.end());
   EXPECT_EQ(std::distance(fs::directory_iterator(Folder() / "line-ups"), {}), std::ssize(listed));
+}
+
+TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
+  Open();
+  // Players who aim well and can do nothing else: that counts for less than it did.
+  server->Change([](World& world) {
+    for (Player& player : world.teams.front().players) player.skills = {20, 20, 99, 20, 20, 20, 20, 20, 20};
+  });
+  Data("ladder/get-ladder");  // makes a few past matches
+  const auto scores = [&](const auto& replay) {
+    std::vector<std::array<int, 2>> all;
+    for (const auto& [id, match] : server->Snapshot().matches)
+      if (match.result && match.type == "ladder") all.push_back(replay(match).maps.front().score);
+    return all;
+  };
+  const auto today = scores([](const Match& match) { return match.Replay(); });
+
+  std::string file = Content(Folder() / "world.json"), body = file.substr(file.find('\n') + 1);
+  const std::string field = ",\"weights\":1";
+  for (std::size_t at; (at = body.find(field)) != body.npos;) body.erase(at, field.size());
+  std::ofstream(Folder() / "world.json") << Json{{"version", WorldSave::kVersion}, {"checksum", Checksum(body)}} << '\n'
+                                         << body;
+  Open();
+  EXPECT_THAT(log, IsEmpty());
+  const auto then = scores([](const Match& match) { return match.Replay(); });
+  EXPECT_NE(then, today);
+  EXPECT_EQ(then, scores([](const Match& match) {
+              const std::vector maps = {match.result->vetoes.back().map};
+              return Simulate(match.result->teams[0], match.result->teams[1], maps, match.dice.For("play", match.take),
+                              RoleWeights::First);
+            }));
 }
 
 TEST(SavedFields, MayComeAndGo) {

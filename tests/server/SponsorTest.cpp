@@ -41,13 +41,21 @@ TEST_F(SponsorTest, PaysDayByDayAndTheRestOnTheLastThenAnotherSponsorOffers) {
     EXPECT_EQ(Sponsors().value("sponsor_expiry", Time{0}), std::max<Time>(0, 7 * kDay - since));
   }
   EXPECT_NE(Sponsors()["sponsor_id"], offer["sponsor_id"]);
+}
 
-  const Json letters = Data("message/get-messages", {{"offset", "0"}, {"limit", "150"}})["messages"];
-  const std::string bonus = "[cash=" + std::to_string(5 * total) + "]";
-  const auto thanks = [&](const Json& letter) {
-    return letter.value("message_type", 0) == 17 && letter["replace"]["[amount]"] == bonus;
-  };
-  EXPECT_EQ(std::ranges::count_if(letters, thanks), 1);
+TEST_F(SponsorTest, ThanksByTheTierThatTheTeamHeldWhenTheContractEnded) {
+  for (const auto& [points, tier, away] : {std::tuple{1250, 12, 30 * kDay}, {100, 1, 3 * kDay}}) {
+    ChangeHome([&](Team& team) { team.ladder.points = points; });
+    ASSERT_EQ(Sign(0, 0), nullptr);
+    const std::int64_t total = Sponsors()["sponsor_income"]["total_credits"];
+    time += away;  // the longer one also sees a season of the ladder end, which costs three tiers
+    const Json letters = Data("message/get-messages", {{"offset", "0"}, {"limit", "150"}})["messages"];
+    const std::string bonus = "[cash=" + std::to_string(5 * total * tier) + "]";
+    const auto thanks = [&](const Json& letter) {
+      return letter.value("message_type", 0) == 17 && letter["replace"]["[amount]"] == bonus;
+    };
+    EXPECT_EQ(std::ranges::count_if(letters, thanks), 1) << tier;
+  }
 }
 
 TEST_F(SponsorTest, HoldsTheBoostWithinZeroAndTwenty) {

@@ -67,9 +67,12 @@ int LadderRecord::Unlocked(const LadderStanding& standing) {
 Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, world.madeAt - 11 * kDay, 28 * kDay); }
 
 void EndLadderSeasons(World& world, Time now) {
-  const int first = LadderSeason(world, world.madeAt).number;
-  for (; first + world.ladderSeasonsEnded < LadderSeason(world, now).number; ++world.ladderSeasonsEnded)
-    for (Team& team : world.teams) EndSeason(world, team, first + world.ladderSeasonsEnded);
+  const Season first = LadderSeason(world, world.madeAt);
+  for (; first.number + world.ladderSeasonsEnded < LadderSeason(world, now).number; ++world.ladderSeasonsEnded) {
+    // A contract that ended before the season is thanked for by the tier of then.
+    PaySponsorships(world, first.End() + world.ladderSeasonsEnded * first.length);
+    for (Team& team : world.teams) EndSeason(world, team, first.number + world.ladderSeasonsEnded);
+  }
 }
 
 LadderRecord& LadderRecordOf(World& world, const Team& team) {

@@ -67,7 +67,7 @@ std::vector<Veto> Match::Vetoes(const World& world) const {
 std::vector<std::string_view> Match::Maps(const World& world) const { return Picks(Vetoes(world)); }
 
 MatchLog Match::Replay() const {
-  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take));
+  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take), result->weights);
 }
 
 MatchLog Match::SimulateWith(const Team& first, const Team& second) const {
@@ -81,7 +81,7 @@ Match& Schedule(World& world, Match match) {
 
 void Play(World& world, Match& match, Time now, std::optional<int> winningSide) {
   if (match.result) return;
-  Match::Result result{.started = now, .vetoes = match.Vetoes(world)};
+  Match::Result result{.started = now, .vetoes = match.Vetoes(world), .weights = RoleWeights::Current};
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
   for (const MapLog& map : SimulateUntilWon(match, result.teams, winningSide).maps) {
     ++result.maps[map.Winner()];

@@ -41,6 +41,7 @@ struct Match {
     LineUps teams;
     std::array<int, 2> maps = {}, rounds = {};
     std::vector<Veto> vetoes = {};
+    RoleWeights weights = RoleWeights::First;  // saves from before they changed don't tell
 
     int WinningSide() const { return maps[1] > maps[0]; }
   };
@@ -76,7 +77,7 @@ struct Match {
   /// How it goes between these line-ups.
   MatchLog SimulateWith(const Team& first, const Team& second) const;
 };
-SAVED(Match::Result, started, teams, maps, rounds, vetoes)
+SAVED(Match::Result, started, teams, maps, rounds, vetoes, weights)
 SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result, isLive, take)
 
 /// Gives the match its ids and adds it to the world.
