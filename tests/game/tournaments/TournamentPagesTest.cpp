@@ -414,12 +414,25 @@ TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
 
 TEST_F(TournamentNewcomer, OnItsSecondDayHomeCountsDownToTheNextMajor) {
   Found();
-  Open(HOME);
-  EXPECT_TRUE(driver.Sees("text:Current tournament"));
+  server.Change([](server::World& world) { world.luck.coming = server::Luck::Win; });
   server.Wind(40 * 3600);
-  Ask("team/claim-reward", {{"reward_id", Ask("team/get-home")["tournament_prizes"][0]["reward_id"].dump()}});
   Open(HOME);
-  EXPECT_FALSE(driver.Sees("text:Current tournament"));
+  driver.Tap("ClickEventArea");
+  WaitForPage(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  driver.Wait(1);
+  driver.Tap("matchElement_finale");
+  WaitForPage(MATCHVIEWER);
+  driver.Wait(8);
+  driver.Tap("skipToPostmatchBtn");
+  WaitForPage(MATCHES_POSTMATCH);
+  Open(HOME);
+  EXPECT_FALSE(driver.Sees("NextMajorTimerLabel"));
+  driver.Wait(2);
+  driver.Tap("claimRewardButton");
+  WaitForPage(VORNIXSTAGE);
+  driver.Wait(5);
+  driver.Tap("continueBtn");
+  WaitForPage(HOME);
   EXPECT_TRUE(driver.Sees("NextMajorTimerLabel"));
 }
 
