@@ -22,6 +22,8 @@ class PackedPicture {
   /// Empty for bytes.
   const std::filesystem::path& File() const { return file_; }
 
+  /// What it takes of memory.
+  std::size_t ByteCount() const { return bytes_ ? bytes_->size() : 0; }
   /// What a PNG's header states; none for anything else.
   std::optional<PixelSize> PngSize() const;
   /// None when it is no whole picture or a side is too long.

@@ -13,6 +13,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Log.h"
 #include "engine/draw/MemoryBudget.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
@@ -127,10 +128,18 @@ void Memory::GiveBackUnseen() {
 }
 
 void Memory::ReleaseAll() {
+  Guard("freeing memory", [] { OnReleaseAll().Raise(); });
   MemoryBudget::Current().EvictAll();
   RenderTexture::ReleaseSpares();
   Assets::ReleaseUnused();
   GiveBackFreed();
+}
+
+Event<>& Memory::OnReleaseAll() {
+  struct Standing {
+    Event<> onReleaseAll;
+  };
+  return PerApp<Standing>().onReleaseAll;
 }
 
 void Memory::NoteArrival() { PerApp<Arrivals>().Note(); }

@@ -2,6 +2,8 @@
 
 #include <cstddef>
 
+#include "engine/core/Event.h"
+
 namespace engine {
 
 /// The process's memory. The allocator keeps what is freed, since a large scene would otherwise hand megabytes to the
@@ -14,6 +16,8 @@ class Memory {
   static void GiveBackUnseen();
   /// The answer to the system's low-memory event, between two frames: all goes that can be had again.
   static void ReleaseAll();
+  /// Raised by that first of all, for whoever keeps such things outside the engine.
+  static Event<>& OnReleaseAll();
 
   /// What the process occupies now.
   static std::size_t ResidentBytes();

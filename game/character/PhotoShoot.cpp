@@ -99,7 +99,6 @@ void PhotoShoot::CancelPhotoShoot(const Ref<PhotoShootRequester>& requester) {
 
 bool PhotoShoot::ClearQueue() {
   capturer.Stop();
-  photoShootIsRunning = false;
   awaitingMaterial.clear();
   while (!photoTasksQueue.empty()) Remove(photoTasksQueue.front());
   return true;
@@ -151,7 +150,7 @@ void PhotoShoot::OnSkinMaterial(const Request& task, const Ref<Material>& materi
 
 void PhotoShoot::AddTaskToQueue(Request task) {
   photoTasksQueue.push_back(std::move(task));
-  if (!photoShootIsRunning) capturer = StartTask(PhotoCapturer());
+  if (!photoShootIsRunning()) capturer = StartTask(PhotoCapturer());
 }
 
 /// Tells whether it had a request.
@@ -182,22 +181,21 @@ PhotoShoot::Request PhotoShoot::NextTask() {
 }
 
 Task PhotoShoot::PhotoCapturer() {
-  photoShootIsRunning = true;
   Request prepared;
   std::vector<Job<bool>> unpacking;
   const auto prepare = [&](const Request& task) {
     if (std::exchange(prepared, task) != task) unpacking = UnpackPictures(task->skinMaterial);
   };
   while (Request task = NextTask()) {
-    ReleaseShownPicture(*task->target);
-    prepare(task);
-    co_await NextFrame();
-    for (const Job<bool>& picture : unpacking) co_await picture;
-    task = NextTask();
-    if (!task) break;
-    // The pictures of the next are unpacked while this photo is taken.
-    if (photoTasksQueue.size() > 1) prepare(*std::next(photoTasksQueue.begin()));
     try {
+      ReleaseShownPicture(*task->target);
+      prepare(task);
+      co_await NextFrame();
+      for (const Job<bool>& picture : unpacking) co_await picture;
+      task = NextTask();
+      if (!task) break;
+      // The pictures of the next are unpacked while this photo is taken.
+      if (photoTasksQueue.size() > 1) prepare(*std::next(photoTasksQueue.begin()));
       if (task->requestType == RequestType::Skin)
         ServeSkin(task);
       else
@@ -207,7 +205,6 @@ Task PhotoShoot::PhotoCapturer() {
     }
     Remove(task);
   }
-  photoShootIsRunning = false;
 }
 
 void PhotoShoot::ServeSkin(const Request& task) {

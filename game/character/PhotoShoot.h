@@ -45,7 +45,7 @@ class PhotoShoot : public Component {
   /// Drops every request without telling anybody. Pictures that are shown stay. Always true.
   bool ClearQueue();
   /// Whether any request isn't answered yet.
-  bool IsBusy() const { return photoShootIsRunning || !awaitingMaterial.empty(); }
+  bool IsBusy() const { return photoShootIsRunning() || !awaitingMaterial.empty(); }
   /// For a picture that nothing shows any more: a later one of its size is taken into it.
   static void FreeRenderTexture(Ref<RenderTexture> renderTexture);
 
@@ -76,6 +76,7 @@ class PhotoShoot : public Component {
   void Remove(const Request& task);
   bool IsBeingServed(const Request& task) const;
   Request NextTask();
+  bool photoShootIsRunning() const { return capturer.IsRunning(); }
 
   Task PhotoCapturer();
   void ServeSkin(const Request& task);
@@ -94,7 +95,6 @@ class PhotoShoot : public Component {
   /// The first is the one being served.
   std::deque<Request> photoTasksQueue;
   TaskHandle capturer;
-  bool photoShootIsRunning = false;
   float characterSpawnYRotation = 0;
 };
 

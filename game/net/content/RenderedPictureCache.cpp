@@ -3,28 +3,56 @@
 #include <algorithm>
 
 #include "engine/platform/Files.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/PngFile.h"
 #include "game/net/content/CDNManager.h"
 #include "game/ui/toolkit/LogUtil.h"
 
 namespace vexa {
+namespace {
+
+constexpr std::size_t kMostBytesInMemory = 16 << 20;
+
+}  // namespace
+
+RenderedPictureCache::RenderedPictureCache(std::string noun, int mostFiles)
+    : noun(std::move(noun)), mostFiles(mostFiles) {
+  Memory::OnReleaseAll().Add(this, &RenderedPictureCache::ForgetUnshown);
+}
 
 void RenderedPictureCache::Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
   if (const Ref<Texture> picture = FindInMemory(name.Id())) return onSuccess(picture);
   const auto keep = [this, id = name.Id(), onSuccess](const Ref<Texture>& picture) {
     // Those who asked at the same time share the first copy that was read.
-    Ref<Texture>& kept = inMemory[id];
-    if (!kept) kept = picture;
-    onSuccess(Ref<Texture>(kept));
+    if (const Ref<Texture> first = FindInMemory(id)) return onSuccess(first);
+    Keep(id, picture);
+    onSuccess(picture);
   };
   FindOnDisk(name, keep, std::move(onFail));
 }
 
-Ref<Texture> RenderedPictureCache::FindInMemory(std::int64_t id) const {
-  const auto known = inMemory.find(id);
-  if (known == inMemory.end() || !known->second) return nullptr;
+Ref<Texture> RenderedPictureCache::FindInMemory(std::int64_t id) {
+  const auto known = std::ranges::find(inMemory, id, &Kept::id);
+  if (known == inMemory.end() || !known->picture) return nullptr;
   LogUtil::Log(Format("Found {0} in memory {1}", noun, id));
-  return known->second;
+  std::rotate(known, std::next(known), inMemory.end());
+  return inMemory.back().picture;
+}
+
+void RenderedPictureCache::Keep(std::int64_t id, const Ref<Texture>& picture) {
+  Forget(id);
+  inMemory.push_back({id, picture});
+  std::size_t bytes = 0;
+  const auto isBeyond = [&](const Kept& kept) {
+    if (kept.picture) bytes += kept.picture->Packed().ByteCount();
+    return bytes > kMostBytesInMemory;
+  };
+  const auto newestBeyond = std::find_if(inMemory.rbegin(), inMemory.rend(), isBeyond);
+  inMemory.erase(inMemory.begin(), newestBeyond.base());
+}
+
+void RenderedPictureCache::ForgetUnshown() {
+  std::erase_if(inMemory, [](const Kept& kept) { return kept.picture.IsOnlyHolder(); });
 }
 
 void RenderedPictureCache::FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {

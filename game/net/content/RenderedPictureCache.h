@@ -1,8 +1,8 @@
 #pragma once
 
 #include <deque>
-#include <map>
 #include <string>
+#include <vector>
 
 #include "engine/core/Callback.h"
 #include "engine/core/FrameQuota.h"
@@ -15,18 +15,18 @@ namespace vexa {
 
 /// One kind of picture that the app renders itself, such as logos: a table in memory, in front of a folder of the
 /// content cache that holds one file an id. It must last as long as the app does.
-class RenderedPictureCache {
+class RenderedPictureCache : public Entity {
  public:
   using OnPicture = Callback<void(const Ref<Texture>&)>;
 
   /// `noun` is what the log calls such a picture.
-  RenderedPictureCache(std::string noun, int mostFiles) : noun(std::move(noun)), mostFiles(mostFiles) {}
+  RenderedPictureCache(std::string noun, int mostFiles);
 
   /// Memory answers inside the call, and by the id alone, whatever the rest of the name says. The disk answers in a
-  /// later frame, and what it has stays in memory from then on.
+  /// later frame, and what it has stays in memory from then on: 16 MB of those that were asked for last.
   void Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail);
   /// The first half of that: none unless it is in memory.
-  Ref<Texture> FindInMemory(std::int64_t id) const;
+  Ref<Texture> FindInMemory(std::int64_t id);
   /// The second half, which neither reads nor fills the memory.
   void FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail);
 
@@ -35,21 +35,29 @@ class RenderedPictureCache {
   void Save(const RenderedPictureName& name, Ref<Texture> picture);
   bool IsSaving() const { return writer.IsRunning(); }
 
-  void Forget(std::int64_t id) { inMemory.erase(id); }
+  void Forget(std::int64_t id) {
+    std::erase_if(inMemory, [id](const Kept& kept) { return kept.id == id; });
+  }
 
  private:
+  struct Kept {
+    std::int64_t id;
+    Ref<Texture> picture;
+  };
   struct Unwritten {
     RenderedPictureName name;
     Ref<Texture> picture;
   };
 
+  void Keep(std::int64_t id, const Ref<Texture>& picture);
+  void ForgetUnshown();
   Task LookUp(RenderedPictureName name, OnPicture onSuccess, Callback<> onFail);
   Task WriteAll();
   void MakeRoomFor(const RenderedPictureName& name) const;
 
   std::string noun;
   int mostFiles;
-  std::map<std::int64_t, Ref<Texture>> inMemory;
+  std::vector<Kept> inMemory;  ///< The one that was asked for last stands last.
   /// A long list would otherwise have all its pictures unpacked at once.
   FrameQuota lookUps{4};
   std::deque<Unwritten> unwritten;

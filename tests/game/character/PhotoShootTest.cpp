@@ -162,13 +162,12 @@ TEST_F(PhotoShootTest, SkinsOfOneDesignThatWaitTogetherKeepTheirWear) {
 }
 
 TEST_F(PhotoShootTest, ATaskThatFailsEndsAlone) {
-  const Ref<PhotoShootRequester> broken = MakeTile(), next = MakeTile();
-  broken->Init(Looks(1));
-  next->Init(Looks(2));
-  broken->Get<RawImage>()->Destroy();
+  const Ref<PhotoShootRequester> tiles[] = {MakeTile(), MakeTile(), MakeTile(), MakeTile()};
+  for (int index = 0; index < 4; ++index) tiles[index]->Init(Looks(index));
+  for (const int broken : {0, 2}) tiles[broken]->Get<RawImage>()->Destroy();
   WaitForStudio();
-  EXPECT_THAT(TakeErrors(), SizeIs(1));
-  EXPECT_TRUE(PictureOf(next));
+  EXPECT_THAT(TakeErrors(), SizeIs(2));
+  for (const int next : {1, 3}) EXPECT_TRUE(PictureOf(tiles[next]));
   EXPECT_EQ(CharactersInStudio(), 0);
 }
 

@@ -7,12 +7,13 @@
 #include <thread>
 
 #include "engine/platform/Files.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/Web.h"
 #include "engine/ui/Image.h"
 #include "game/identity/TShirtDataObject.h"
 #include "game/net/content/GeneralImageCacheManager.h"
-#include "game/net/content/RenderedPictureName.h"
+#include "game/net/content/RenderedPictureCache.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -286,6 +287,29 @@ TEST_F(CDNManagerTest, FindsRenderedPicturesWhateverTheirTimeAndNeverDownloadsTh
   };
   for (const auto& [name, heard] : cases) EXPECT_THAT(LookUp(name), ElementsAre(heard)) << name;
   EXPECT_EQ(Downloads(), 0);
+}
+
+TEST_F(CDNManagerTest, MemoryKeepsSixteenMegabytesOfRenderedPicturesAndLittleWhenItIsLow) {
+  RenderedPictureCache cache("logo", 99);
+  Ref<Texture> shown;
+  const auto ask = [&](int team) {
+    shown = nullptr;
+    cache.Get(RenderedPictureName::Logo(team, "{}"), [&](const Ref<Texture>& picture) { shown = picture; }, {});
+    driver.WaitUntil([&] { return bool(shown); });
+  };
+  for (int team = 1; team <= 17; ++team) {
+    CDNManager::SaveToCache(RenderedPictureName::Logo(team, "{}").ToSave(), Png(8) + std::string(1'000'000, 'x'));
+    ask(team);
+    ask(1);
+  }
+  ask(17);
+  EXPECT_TRUE(cache.FindInMemory(1));
+  EXPECT_FALSE(cache.FindInMemory(2));
+  EXPECT_TRUE(cache.FindInMemory(3));
+
+  Memory::ReleaseAll();
+  EXPECT_FALSE(cache.FindInMemory(1));
+  EXPECT_EQ(cache.FindInMemory(17), shown);
 }
 
 TEST_F(CDNManagerTest, CleaningDeletesExpiredFilesAndEmptiedFolders) {
