@@ -17,9 +17,9 @@ struct Reader {
 
 }  // namespace
 
-DESCRIBE_COMPONENT(Label, Graphic, text_, font_, fontSize_, minFontSize_, autoSize_, align_, richText_, caps_, wrap_,
-                   evenLines_, ellipsis_, letterSpacing_, lineSpacing_, shadow_, dimmed_, outline_, outlineColor_,
-                   written_, writtenIsPlain_)
+DESCRIBE_COMPONENT(Label, Graphic, text_, font_, fontSize_, minFontSize_, autoSize_, align_, richText_, caps_,
+                   englishCaps_, wrap_, evenLines_, ellipsis_, letterSpacing_, lineSpacing_, shadow_, dimmed_, outline_,
+                   outlineColor_, written_, writtenIsPlain_)
 
 void Label::SetTranslator(std::function<std::string(const std::string&)> translate) {
   PerApp<Reader>().translate = std::move(translate);
@@ -65,6 +65,8 @@ void Label::SetMinFontSize(float size) { Change(minFontSize_, size, Stale::Layou
 void Label::SetAlign(Alignment align) { Change(align_, align, Stale::Layout); }
 
 void Label::SetCaps(bool caps) { Change(caps_, caps, Stale::Shape); }
+
+void Label::SetEnglishCaps(bool englishCaps) { Change(englishCaps_, englishCaps, Stale::Shape); }
 
 void Label::SetWrap(bool wrap) { Change(wrap_, wrap, Stale::Size); }
 
@@ -153,7 +155,7 @@ const ShapedText& Label::Shaped() {
   if (shaped_) return *shaped_;
   const TextLanguage& language = PerApp<Reader>().language;
   RichText text = ReadsTags() ? RichText::Tagged(Text()) : RichText::Plain(Text());
-  if (caps_) Capitalize(text, language);
+  if (caps_) Capitalize(text, englishCaps_ ? TextLanguage() : language);
   shaped_ = std::make_unique<ShapedText>(std::move(text), GetFont()->GetTypeface(), language);
   return *shaped_;
 }

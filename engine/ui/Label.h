@@ -62,6 +62,8 @@ class Label : public Graphic, public LayoutSource {
   Alignment Align() const { return align_; }
   void SetAlign(Alignment align);
   void SetCaps(bool caps);
+  /// For names that are the same in every language: their capitals are English ones.
+  void SetEnglishCaps(bool englishCaps);
   bool Wraps() const { return wrap_; }
   void SetWrap(bool wrap);
   /// Whether two or three wrapped lines become about as long as each other.
@@ -130,6 +132,7 @@ class Label : public Graphic, public LayoutSource {
   Alignment align_ = Alignment::Center;
   bool richText_ = true;
   bool caps_ = false;
+  bool englishCaps_ = false;
   bool wrap_ = false;
   bool evenLines_ = true;
   bool ellipsis_ = false;

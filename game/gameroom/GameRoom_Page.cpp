@@ -113,7 +113,7 @@ void GameRoom_Page::TranslateLabels() {
   academyLabel->SetText(LocalizeHelper::Get("Game/Academy", "Academy"));
   nextTrainingAndStreamingSessionLabel->SetText(
       LocalizeHelper::Get("Game/Next Practice And Streaming Session", "Next Practice and Streaming Session"));
-  teamIDLabel->SetText(Format("{0} ID: {1}", LocalizeHelper::Get("Teams/Team"), teamID));
+  teamIDLabel->SetText(LocalizeHelper::TeamId(teamID));
 }
 
 void GameRoom_Page::GetTeamGameRoom(int teamID) {

@@ -11,9 +11,7 @@ namespace vexa {
 
 std::string SquadTexts::Whole(float value) { return FormatFixed(std::floor(value), 0); }
 
-std::string SquadTexts::Number(float value) {
-  return ReplaceAll(FormatGeneral(value), ".", Localization::Instance().CurrentLanguage().decimalPoint);
-}
+std::string SquadTexts::Number(float value) { return Localization::Instance().FormatGeneral(value); }
 
 std::string SquadTexts::Money(double amount, bool abbreviated) {
   const bool eightDigits = FormatFixed(std::floor(amount), 0).size() > 7;

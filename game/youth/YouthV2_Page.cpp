@@ -172,8 +172,10 @@ void YouthV2_Page::ApplyYouthData(const Json& player) {
 void YouthV2_Page::SetTextData() {
   YouthData youth = DataManager::Instance().GetYouthData();
   youthName->SetText(EscapeTags(youth.nickname));
-  youthAge->SetText(EscapeTags(youth.age["years"]) + LocalizeHelper::Get("Players/Age/years.abbreviation") + " " +
-                    EscapeTags(youth.age["months"]) + LocalizeHelper::Get("Players/Age/months.abbreviation"));
+  youthAge->SetText(
+      EscapeTags(youth.age["years"]) + LocalizeHelper::Get("Players/Age/years.abbreviation") + " " +
+      EscapeTags(youth.age["months"]) +
+      LocalizeHelper::GetPlural("Players/Age/months.abbreviation", ParseInteger(youth.age["months"]).value_or(0)));
 }
 
 void YouthV2_Page::ShowCharacter() {

@@ -51,7 +51,7 @@ void Card_Viewer::Open(const TacticCard& card, UpgradedCallback callback) {
 void Card_Viewer::Init(const TacticCard& card, UpgradedCallback callback) {
   wasUpgradedCallback = std::move(callback);
   if (!tacticCardData) ModalManager::Instance()->OnHide().Add(this, &Card_Viewer::CleanUp);
-  playerTasksLabel->SetText(LocalizeHelper::Get("Players/Headers/Player") + " " + LocalizeHelper::Get("Game/Tasks"));
+  playerTasksLabel->SetText(LocalizeHelper::Get("Game/Player Tasks"));
   ShowCard(card);
 }
 

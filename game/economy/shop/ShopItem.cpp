@@ -14,9 +14,7 @@ DESCRIBE_COMPONENT(ShopItem, Component, Type, packNameLabel, cashLabel, youthTok
 
 namespace {
 
-std::string Times(std::int64_t amount, std::string_view term) {
-  return Format("{0} x {1}", amount, LocalizeHelper::Get(term));
-}
+std::string Times(std::int64_t amount, std::string_view rarity) { return Format("{0} x {1}", amount, rarity); }
 
 }  // namespace
 
@@ -68,10 +66,11 @@ void ShopItem::ShowCards() {
     total += amount;
   taticCardAmountLabel->SetText(std::to_string(static_cast<std::int64_t>(total)));
   taticCardLabel->SetText(" x " + LocalizeHelper::Get("Game/Tactic Cards"));
-  commonCardLabel->SetText(Times(CommonCardAmount, "Game/Rarity/Common"));
-  uncommonCardLabel->SetText(Times(UncommonCardAmount, "Game/Rarity/Uncommon"));
-  rareCardLabel->SetText(Times(RareCardAmount, "Game/Rarity/Rare"));
-  if (hasExceptional) exceptionalCardLabel->SetText(Times(ExceptionalCardAmount, "Shop/Exceptional Tactic Card"));
+  commonCardLabel->SetText(Times(CommonCardAmount, LocalizeHelper::GetCardRarityName(0)));
+  uncommonCardLabel->SetText(Times(UncommonCardAmount, LocalizeHelper::GetCardRarityName(1)));
+  rareCardLabel->SetText(Times(RareCardAmount, LocalizeHelper::GetCardRarityName(2)));
+  if (hasExceptional)
+    exceptionalCardLabel->SetText(Times(ExceptionalCardAmount, LocalizeHelper::Get("Shop/Exceptional Tactic Card")));
   cardLines->SetActive(true);
 }
 

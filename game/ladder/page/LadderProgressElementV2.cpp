@@ -76,7 +76,7 @@ void LadderProgressElementV2::ShowPoints(int points) {
     rankStepTexts.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
     notches.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
   }
-  rankingPointsAmountTxt->SetText(Format("{0} {1}", points, LocalizeHelper::Get("Game/Points.abbr")));
+  rankingPointsAmountTxt->SetText(Format("{0} {1}", points, LocalizeHelper::GetPlural("Game/Points.abbr", points)));
 }
 
 void LadderProgressElementV2::ShowRewards(std::span<const LadderSlot> rewards) {

@@ -29,7 +29,8 @@ void RankingPlacementElement::SetData(const LadderRanking& ladderRanking, int pl
   backgroundYou->SetActive(ladderRanking.isYourTeam);
   backgroundNotYou->SetActive(!ladderRanking.isYourTeam);
   placementTxt->SetText(std::to_string(placementNumber));
-  ptsTxt->SetText(Format("{0} {1}", ladderRanking.rating, LocalizeHelper::Get("Game/Points.abbr")));
+  ptsTxt->SetText(
+      Format("{0} {1}", ladderRanking.rating, LocalizeHelper::GetPlural("Game/Points.abbr", ladderRanking.rating)));
   tierTxt->SetText(LadderRating::GetTierName(ladderRanking.tier));
   tierEmblem->SetSprite(LadderLeague::EmblemOf(ladderRanking.tier));
   SetPlacementTextAndGlowColor(placementNumber);

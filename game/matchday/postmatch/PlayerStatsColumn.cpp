@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/ui/toolkit/language/Localization.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
@@ -39,7 +40,8 @@ const PlayerStatsColumn* PlayerStatsColumn::Of(PlayerStatsEnum id) {
 
 std::string PlayerStatsColumn::TextOf(const PlayerStats& stats) const {
   if (id == PlayerStatsEnum::Rating) return Localization::Instance().FormatNumber(stats.Rating, 2);
-  return std::to_string(static_cast<int>(valueOf(stats))) + (isPercentage ? "%" : "");
+  const int whole = static_cast<int>(valueOf(stats));
+  return isPercentage ? LocalizeHelper::Percent(whole) : std::to_string(whole);
 }
 
 }  // namespace vexa

@@ -6,6 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
@@ -18,7 +19,7 @@ int WholeOf(float value) { return static_cast<int>(std::floor(std::clamp(value, 
 
 }  // namespace
 
-DESCRIBE_COMPONENT(PrematchComparison, PrematchPart, unit, animator, leftTeamTxt, rightTeamTxt, leftBarFill,
+DESCRIBE_COMPONENT(PrematchComparison, PrematchPart, isPercentage, animator, leftTeamTxt, rightTeamTxt, leftBarFill,
                    rightBarFill)
 
 void PrematchComparison::InitAll(const std::vector<std::pair<Ref<PrematchComparison>, Values>>& displays,
@@ -55,8 +56,11 @@ void PrematchComparison::BarAndCountUpSequence() {
 }
 
 void PrematchComparison::CountUp(const Ref<Label>& label, int endValue) {
-  Record(Tween::Value(label, 0.f, static_cast<float>(endValue), 1,
-                      {this, [this, label](float value) { label->SetText(std::to_string(WholeOf(value)) + unit); }}));
+  const auto show = [this, label](float value) {
+    const int whole = WholeOf(value);
+    label->SetText(isPercentage ? LocalizeHelper::Percent(whole) : std::to_string(whole));
+  };
+  Record(Tween::Value(label, 0.f, static_cast<float>(endValue), 1, {this, show}));
 }
 
 void PrematchComparison::PrepareToRedoSequence() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "game/matchday/prematch/PrematchPart.h"
@@ -41,8 +40,7 @@ class PrematchComparison : public PrematchPart {
   bool barGoLeft = false;
   float barEndXSize = 0;
 
-  /// Stands behind a figure that counts.
-  std::string unit;
+  bool isPercentage = false;
   Needed<Animator> animator;
   Needed<Label> leftTeamTxt, rightTeamTxt;
   Needed<Object> leftBarFill, rightBarFill;

@@ -2,12 +2,12 @@
 
 #include <set>
 
-#include "engine/core/Text.h"
 #include "engine/ui/Label.h"
 #include "game/economy/RarityScale.h"
 #include "game/skins/collections/SkinCollectionCompletionBarsElement.h"
 #include "game/skins/collections/SkinCollectionsWeaponTile.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
@@ -20,7 +20,7 @@ int SkinCollectionPanel::GetSkinAmountInRarity(int rarity) {
 }
 
 void SkinCollectionPanel::Show(const std::vector<Skin>& collectedSkins, float progress) {
-  completionPercentageText->SetText(FormatGeneral(progress) + "%");
+  completionPercentageText->SetText(LocalizeHelper::Percent(progress));
   for (const Ref<SkinCollectionsWeaponTile>& tile : weaponTiles) {
     std::vector<Skin> copies;
     std::ranges::copy_if(collectedSkins, std::back_inserter(copies),

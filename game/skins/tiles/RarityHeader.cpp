@@ -22,4 +22,10 @@ Ref<RarityHeader> RarityHeader::Replace(Ref<Object>& header, int rarity) {
   return header->Get<RarityHeader>();
 }
 
+Ref<Label> RarityHeader::ReplaceForSkin(Ref<Object>& header, int rarity) {
+  const Ref<Label> name = Replace(header, rarity)->mainText;
+  name->SetEnglishCaps(true);
+  return name;
+}
+
 }  // namespace vexa

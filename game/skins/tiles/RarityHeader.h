@@ -13,6 +13,8 @@ class RarityHeader : public Component {
   /// Puts the header of this rarity in the very place of `header`, which is an earlier one or a bare placeholder, and
   /// points `header` at it.
   static Ref<RarityHeader> Replace(Ref<Object>& header, int rarity);
+  /// The same for a skin, whose name is English in every language. Gives the label for it.
+  static Ref<Label> ReplaceForSkin(Ref<Object>& header, int rarity);
 
   Needed<Label> mainText;
 };

@@ -20,7 +20,7 @@ void SkinHolder::SetData(Ref<Texture> weaponTexture, const Skin& skin, bool useB
 void SkinHolder::SetData(const Skin& skin) {
   data = skin;
   skinIcon->SetActive(true);
-  nameLabel = RarityHeader::Replace(rarityHeader, skin.rarity())->mainText;
+  nameLabel = RarityHeader::ReplaceForSkin(rarityHeader, skin.rarity());
   nameLabel->SetText(skin.name());
   wearAndTearDots->SetActive(true);
   wearAndTearDots->Init(skin.wearQualityName());

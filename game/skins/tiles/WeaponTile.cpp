@@ -70,7 +70,7 @@ void WeaponTile::OpenDetails() {
   if (auto* page = dynamic_cast<SkinDetailsPage*>(parent.Get())) page->ShowSkinDetails(Skin(*skinData));
 }
 
-void WeaponTile::SetRarityHeader(int rarity) { nameLabel = RarityHeader::Replace(rarityHeader, rarity)->mainText; }
+void WeaponTile::SetRarityHeader(int rarity) { nameLabel = RarityHeader::ReplaceForSkin(rarityHeader, rarity); }
 
 Color WeaponTile::RarityColor(int rarity, bool useAlpha) {
   const Color color = SkinUtility::GetRarityColor(rarity);

@@ -15,7 +15,7 @@ DESCRIBE_COMPONENT(SkinViewerForm, Component, rarityHeader, weaponNameTxt, rarit
 
 void SkinViewerForm::Show(const Skin& skin, const Object& modelWithSkin) {
   const Color color = RarityScale::ColorOf(skin.rarity());
-  RarityHeader::Replace(rarityHeader, skin.rarity())->mainText->SetText(skin.name());
+  RarityHeader::ReplaceForSkin(rarityHeader, skin.rarity())->SetText(skin.name());
   weaponNameTxt->SetText(skin.weaponSubtype);
   rarityTxt->SetText(LocalizeHelper::GetRarityName(RarityScale::Nearest(skin.rarity()) - 1));
   rarityTxt->SetColor(color);

@@ -44,8 +44,7 @@ void PlayerLoadoutPanel::ShowValue(const PlayerEquipment& equipment) {
   // Of another team's player the server tells the share that he beats. Rounded, or 99.9 would leave 0.1000015.
   const float top = isOwnTeam ? equipment.percentile() : std::round((100 - equipment.percentile()) * 1000) / 1000;
   RarityHeader::Replace(equipmentPercentileHeader, RarityOfTopPercent(top))
-      ->mainText->SetText(Format("{0} {1} {2}", LocalizeHelper::Get("Game/Top"), SquadTexts::Number(top),
-                                 LocalizeHelper::Get("Game/Percentile")));
+      ->mainText->SetText(Format(LocalizeHelper::Get("Game/Top Percent"), SquadTexts::Number(top)));
   equipmentPercentileSlider->SetMaxValue(kMaxEquipmentValue);
   equipmentPercentileSlider->SetValue(equipment.totalValue());
   loadOutValueAmount->SetText(SquadTexts::Money(equipment.totalValue()));

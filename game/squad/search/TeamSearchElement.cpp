@@ -24,7 +24,7 @@ void TeamSearchElement::Init(const Team& teamData, std::string searchQuery) {
   const int teamID = teamData.teamID();
   logoShootRequester->Init(teamData.logo(), teamData, true);
   teamNameTxt->SetPlainText(teamData.teamName());
-  teamIDTxt->SetText(LocalizeHelper::Get("Teams/Team") + " ID: " + std::to_string(teamID));
+  teamIDTxt->SetText(LocalizeHelper::TeamId(teamID));
   teamFlag->SetSprite(FlagConfig().GetFlagSprite(teamData.country()));
   clickEventButton->SetupWithoutTextChanges({this, [teamID, searchQuery] { EnterTeamPage(teamID, searchQuery); }});
 }

@@ -17,8 +17,6 @@ namespace {
 
 constexpr int kRegionalPlayoffs = 3, kSwissStage = 4, kChampions = 5;
 
-std::string TeamCount(std::int64_t teams) { return Format("{0} {1}", teams, LocalizeHelper::Get("Teams/Teams")); }
-
 }  // namespace
 
 void MajorProgressView::Show(const TournamentOverviewReply& overview) {
@@ -37,7 +35,7 @@ void MajorProgressView::SetupLabels(const TournamentOverviewReply& overview) {
     stageNames.at(stage)->SetText(
         LocalizeHelper::GetTournamentStageFullName(TournamentOverviewReply::kStageKeys[stage]));
     stageCounts.at(stage)->SetText(stage == 0 ? LocalizeHelper::Get("Teams/All Teams")
-                                              : TeamCount(overview.stages[stage].teamAmount));
+                                              : LocalizeHelper::TeamCount(overview.stages[stage].teamAmount));
   }
 }
 
@@ -49,8 +47,8 @@ void MajorProgressView::SetupRegionLabels(std::string_view teamRegion) {
       ->SetText(Format(LocalizeHelper::Get("Tournaments/Playoffs Of Region"), LocalizeHelper::RegionName(own)));
   for (std::size_t row = 0; const Regions region : {Europe, Americas, Asia, CIS}) {
     if (region == own) continue;
-    regionNames.at(row)->SetText(LocalizeHelper::RegionName(region) + " " + LocalizeHelper::Get("Misc/Region"));
-    regionCounts.at(row++)->SetText(TeamCount(4));
+    regionNames.at(row)->SetText(LocalizeHelper::RegionNameInFull(region));
+    regionCounts.at(row++)->SetText(LocalizeHelper::TeamCount(4));
   }
 }
 

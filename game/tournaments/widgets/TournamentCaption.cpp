@@ -1,14 +1,17 @@
 #include "game/tournaments/widgets/TournamentCaption.h"
 
+#include "engine/core/Text.h"
 #include "engine/ui/Label.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(TournamentCaption, Component, first, second)
+DESCRIBE_COMPONENT(TournamentCaption, Component, pattern, first, second)
 
 void TournamentCaption::Wake() {
-  Get<Label>()->SetText(LocalizeHelper::Get(first) + " " + LocalizeHelper::Get(second));
+  const std::optional<std::int64_t> count = ParseInteger(first);
+  Get<Label>()->SetText(Format(LocalizeHelper::Get(pattern), LocalizeHelper::Get(first),
+                               count ? LocalizeHelper::GetPlural(second, *count) : LocalizeHelper::Get(second)));
 }
 
 }  // namespace vexa

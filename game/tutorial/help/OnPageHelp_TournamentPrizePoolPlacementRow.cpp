@@ -45,7 +45,7 @@ std::string PlacementText(int index, FixtureType type) {
   if (index < 0 || index >= std::ssize(terms)) return {};
   const std::string placement = LocalizeHelper::Get(terms[index]);
   if (type != FixtureType::Major || index >= kChampionsRows) return placement;
-  return LocalizeHelper::Get("Tournaments/TourneyNames/Champions") + "-" + placement;
+  return Format(LocalizeHelper::Get("Tournaments/Champions Placement"), placement);
 }
 
 }  // namespace

@@ -37,6 +37,10 @@ struct CalendarTime {
   std::string HourAndMinute() const { return FormatPadded(hour, 2) + ":" + FormatPadded(minute, 2); }
   std::string Month() const { return LocalizeHelper::Get(kMonthTerms[month - 1]); }
   std::string ShortMonth() const { return LocalizeHelper::Get(Format("{0}.abbr", kMonthTerms[month - 1])); }
+  std::string DayAndMonth() const { return Format(LocalizeHelper::Get("Misc/Time/Day And Month"), day, Month()); }
+  std::string DayAndShortMonth() const {
+    return Format(LocalizeHelper::Get("Misc/Time/Day And Month.abbr"), day, ShortMonth());
+  }
   std::string ShortYear() const { return FormatPadded(year % 100, 2); }
 
   int year, month, day, hour, minute;
@@ -49,14 +53,15 @@ std::string Written(const CalendarTime& time, DateAndTimeHelper::TimeConvertOpti
     case DayNumber: return std::to_string(time.day);
     case MonthOnly: return time.Month();
     case MonthAbbrOnly: return time.ShortMonth();
-    case DateMonth: return Format("{0}. {1}", time.day, time.Month());
-    case DateMonthAbbr: return Format("{0}. {1}", time.day, time.ShortMonth());
-    case DateMonthAbbrYear: return Format("{0}. {1} {2}", time.day, time.ShortMonth(), time.year);
-    case DateMonthAbbrYearAbbar: return Format("{0}. {1} {2}", time.day, time.ShortMonth(), time.ShortYear());
+    case DateMonth: return time.DayAndMonth();
+    case DateMonthAbbr: return time.DayAndShortMonth();
+    case DateMonthAbbrYear: return Format("{0} {1}", time.DayAndShortMonth(), time.year);
+    case DateMonthAbbrYearAbbar: return Format("{0} {1}", time.DayAndShortMonth(), time.ShortYear());
     case HourMinuteDateMonthYear:
-      return Format("{0} - {1}. {2} 20{3}", time.HourAndMinute(), time.day, time.ShortMonth(), time.ShortYear());
+      return Format("{0} - {1} 20{2}", time.HourAndMinute(), time.DayAndShortMonth(), time.ShortYear());
     case DateMonthNumbers: return Format("{0}/{1}", time.day, time.month);
-    case DateMonthYearNumbers: return Format("{0}/{1}-{2}", time.day, time.month, time.year);
+    case DateMonthYearNumbers:
+      return Format(LocalizeHelper::Get("Misc/Time/Date In Numbers"), time.day, time.month, time.year);
   }
   return "";
 }

@@ -7,7 +7,7 @@
 
 namespace vexa {
 
-/// The server's times, seconds since 1970 in UTC, as the player reads them.
+/// The server's times, seconds since 1970 in UTC, as the player reads them; the examples are English.
 class DateAndTimeHelper {
  public:
   static constexpr int MINUTE_IN_SECONDS = 60;

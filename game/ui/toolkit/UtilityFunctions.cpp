@@ -51,7 +51,7 @@ std::string UtilityFunctions::CashToString(double cash, bool abbrValue, bool eig
   if (!abbrValue) return localization.FormatNumber(cash);
   if (std::abs(cash) >= 1e6) return Millions(cash, true);
   if (cash >= 1000) return localization.FormatNumber(std::floor(cash));
-  return ReplaceAll(FormatGeneral(static_cast<float>(cash)), ".", localization.CurrentLanguage().decimalPoint);
+  return localization.FormatGeneral(static_cast<float>(cash));
 }
 
 Color UtilityFunctions::HexToColor(std::string_view hex) {

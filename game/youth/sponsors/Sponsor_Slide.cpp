@@ -142,7 +142,7 @@ void Sponsor_Slide::ShowOffer() {
   for (int tier = 0; tier < std::ssize(toggles); ++tier) {
     if (!HasOffer(tier) || !offers[tier].bonus_percent) continue;
     const Ref<Label> label = toggles[tier]->GetObject().Child(1)->Get<Label>();
-    label->SetText(Format("{0}<pos=65%>+{1}%", Days(kLengthsInDays[tier]), *offers[tier].bonus_percent));
+    label->SetText(Days(kLengthsInDays[tier]) + "<pos=65%>" + LocalizeHelper::PercentGain(*offers[tier].bonus_percent));
   }
   int first = 0;
   while (first < std::ssize(toggles) && !HasOffer(first)) ++first;
@@ -200,7 +200,7 @@ void Sponsor_Slide::ShowAmounts(std::int64_t total, std::int64_t daily) {
   dailyLabel->SetText("<#423f36> " + Credits(daily) + " <sprite=1> / " + LocalizeHelper::Get("Misc/Time/day"));
 }
 
-void Sponsor_Slide::ShowPerformance(int percent) { performanceLabel->SetText(Format("{0}%", percent)); }
+void Sponsor_Slide::ShowPerformance(int percent) { performanceLabel->SetText(LocalizeHelper::Percent(percent)); }
 
 void Sponsor_Slide::SlidePaperIn() {
   paperContract->GetObject().SetAnchoredPosition({50, -500});
@@ -223,9 +223,9 @@ void Sponsor_Slide::OnPaperArrived() {
 }
 
 void Sponsor_Slide::FlyResultToPaper() {
-  std::string figure = negotiationLabel->Text();
-  std::erase_if(figure, [](char letter) { return !Contains("0123456789.,%+", {&letter, 1}); });
-  negotiationLabel->SetText(figure);
+  // Only the figure flies: the second line.
+  const std::string& result = negotiationLabel->Text();
+  negotiationLabel->SetText(result.substr(result.find('\n') + 1));
   negotiationLabel->GetObject().SetParent(&paperContract->GetObject(), Keep::World);
 
   Tween::Alpha(negotiationHolder->GetOrAdd<CanvasGroup>(), 0, 0.15f).With(Ease::OutCubic);

@@ -63,6 +63,15 @@ TEST_F(LabelTest, PlainTextStaysPlainInACopyAndUntilTheNextText) {
   EXPECT_EQ(label->TextWithoutTags(), "x");
 }
 
+TEST_F(LabelTest, ANameTakesEnglishCapitalsInEveryLanguage) {
+  Label::SetLanguage("tr", false);
+  const Ref<Label> label = NewLabel("Mirage");
+  label->SetCaps(true);
+  EXPECT_EQ(label->GetLayout().characters.at(1).code, U'İ');
+  label->SetEnglishCaps(true);
+  EXPECT_EQ(label->GetLayout().characters.at(1).code, U'I');
+}
+
 TEST_F(LabelTest, MeasuresAtOnceWhileInactive) {
   const Ref<Label> label = NewLabel("one two");
   label->SetActive(false);

@@ -58,8 +58,8 @@ void CardFilterBar::LockRarity(int rarity) {
 }
 
 void CardFilterBar::ShowLabels() {
-  UtilityFunctions::SetLabelTextFromRarity(settings.fromIndex_Rarity, rarityDropDownFromValueTxt);
-  UtilityFunctions::SetLabelTextFromRarity(settings.toIndex_Rarity, rarityDropDownToValueTxt);
+  rarityDropDownFromValueTxt->SetText(LocalizeHelper::GetCardRarityName(settings.fromIndex_Rarity));
+  rarityDropDownToValueTxt->SetText(LocalizeHelper::GetCardRarityName(settings.toIndex_Rarity));
   UtilityFunctions::SetLabelTextFromMap(settings.map_index, mapDropDownValueTxt);
   typeDropDownValueTxt->SetText(SideText(settings.index_Type));
   sortingDropDownValueTxt->SetText(SortingText(settings));

@@ -8,7 +8,7 @@ DESCRIBE_COMPONENT(TacticCardFilterRarity_Modal, FilterRangeDialog)
 
 void TacticCardFilterRarity_Modal::Init(Answer callback, const std::vector<TacticCard>& cards, int oldFromIndex,
                                         int oldToIndex) {
-  ShowRange(std::move(callback), oldFromIndex, oldToIndex, LocalizeHelper::GetRarityName);
+  ShowRange(std::move(callback), oldFromIndex, oldToIndex, LocalizeHelper::GetCardRarityName);
   counts->Show(cards, [](const TacticCard& card, int index) { return card.rarity() == index + 1; });
 }
 

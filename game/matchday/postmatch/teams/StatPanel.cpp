@@ -1,5 +1,7 @@
 #include "game/matchday/postmatch/teams/StatPanel.h"
 
+#include <cmath>
+
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/ui/toolkit/language/Localization.h"
@@ -27,8 +29,8 @@ void StatPanel::ShowSide(const TeamStatComparer& stat, float own, float other, L
   };
   title.SetText(LocalizeHelper::Get("Game/" + stat.StatName));
   title.SetColor(pick(HighestTitleColor, LowestTitleColor));
-  amount.SetText(Localization::Instance().FormatNumber(own, stat.StatName == "Rating" ? 2 : 0) +
-                 (stat.IsPercentage ? "%" : ""));
+  amount.SetText(stat.IsPercentage ? LocalizeHelper::Percent(std::round(own))
+                                   : Localization::Instance().FormatNumber(own, stat.StatName == "Rating" ? 2 : 0));
   amount.SetColor(pick(HighestAmountColor, LowestAmountColor));
 }
 

@@ -92,4 +92,8 @@ std::string Localization::FormatNumber(double value, int decimals) const {
   return FormatFixed(value, decimals, language->groupSeparator, language->decimalPoint);
 }
 
+std::string Localization::FormatGeneral(float value) const {
+  return ReplaceAll(engine::FormatGeneral(value), ".", language->decimalPoint);
+}
+
 }  // namespace vexa

@@ -44,6 +44,8 @@ class Localization {
 
   /// With the current language's separators and exactly this many decimals.
   std::string FormatNumber(double value, int decimals = 0) const;
+  /// With the current language's point and as many decimals as it has.
+  std::string FormatGeneral(float value) const;
 
  private:
   bool Use(std::string_view nameOrCode);

@@ -177,6 +177,20 @@ std::string LocalizeHelper::GetPlural(std::string_view term, std::int64_t count)
   return Format(Localization::Instance().FindPlural(term, count).value_or(term), count);
 }
 
+std::string LocalizeHelper::Percent(double value) {
+  return Format(Get("Misc/Percent"), Localization::Instance().FormatGeneral(static_cast<float>(value)));
+}
+
+std::string LocalizeHelper::PercentGain(double value) {
+  return Format(Get("Misc/Percent.gain"), Localization::Instance().FormatGeneral(static_cast<float>(value)));
+}
+
+std::string LocalizeHelper::TeamCount(std::int64_t teams) {
+  return Format("{0} {1}", teams, GetPlural("Teams/Teams", teams));
+}
+
+std::string LocalizeHelper::TeamId(std::int64_t id) { return Format(Get("Teams/Team ID"), id); }
+
 std::string LocalizeHelper::CountryName(std::string_view code) { return Get(Format("Countries/Country/{0}", code)); }
 
 std::string LocalizeHelper::RegionName(Regions region) {
@@ -189,9 +203,17 @@ std::string LocalizeHelper::RegionName(Regions region) {
   return Get("Countries/");
 }
 
+std::string LocalizeHelper::RegionNameInFull(Regions region) {
+  return Format(Get("Countries/Region/Named"), RegionName(region));
+}
+
 std::string LocalizeHelper::StaffTitle(int id) { return Get(TermAt(kStaffTitles, id, 1)); }
 
 std::string LocalizeHelper::GetRarityName(int rarity) { return Get(TermAt(kRarities, rarity, 0)); }
+
+std::string LocalizeHelper::GetCardRarityName(int rarity) {
+  return Get(Format("{0}.card", TermAt(kRarities, rarity, 0)), GetRarityName(rarity));
+}
 
 std::string LocalizeHelper::GetWearAndTearName(int wearIndex) { return Get(TermAt(kWears, wearIndex, 0)); }
 
@@ -219,7 +241,7 @@ std::string LocalizeHelper::GetTradeOfferName(std::string_view identifier, bool 
   const std::string prefix = amount >= 2 ? Format("x{0} ", amount) : "";
   const std::string term = Format(isCrate ? "Game/TradeOffer/Crate/{0}" : "Game/TradeOffer/{0}", identifier);
   const std::string item = GetPlural(term, std::max(amount, 1));
-  const std::string rarityName = NameOfWireRarity(rarity);
+  const std::string rarityName = identifier == "TacticCard" ? GetCardRarityName(rarity - 1) : NameOfWireRarity(rarity);
   if (rarityName.empty()) return prefix + " " + item;
   // Where the rarity would have to agree with the item's gender, the language puts it in brackets behind it.
   return prefix + Format(Get("Game/TradeOffer/Rarity And Item"), rarityName, item);

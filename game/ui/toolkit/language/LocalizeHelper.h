@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -45,14 +46,27 @@ class LocalizeHelper {
   /// The term's text in the form that goes with this count, which stands in place of its "{0}", if it has one.
   static std::string GetPlural(std::string_view term, std::int64_t count);
 
+  /// "8.9%", with as many decimals as it has.
+  static std::string Percent(double value);
+  /// "+8.9%"
+  static std::string PercentGain(double value);
+  /// "64 teams"
+  static std::string TeamCount(std::int64_t teams);
+  /// "Team ID: 100001"
+  static std::string TeamId(std::int64_t id);
+
   static std::string CountryName(std::string_view code);
   static std::string RegionName(Regions region);
+  /// "Europe region"
+  static std::string RegionNameInFull(Regions region);
 
   // These give the empty text for a value they don't know.
   /// 1 to 8.
   static std::string StaffTitle(int id);
   /// 0 (common) to 4.
   static std::string GetRarityName(int rarity);
+  /// The same of a tactic card: some languages have a form that agrees with it.
+  static std::string GetCardRarityName(int rarity);
   /// 0 (most worn) to 4.
   static std::string GetWearAndTearName(int wearIndex);
   static std::string GetWearAndTearNameAbriviated(int wearIndex);

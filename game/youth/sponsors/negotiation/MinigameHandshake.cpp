@@ -102,7 +102,7 @@ void MinigameHandshake::ResetGameState() {
   timer->SetLocalScale(1);
   timer->SetActive(true);
   scoreLabel->SetActive(true);
-  scoreLabel->SetText("100%");
+  scoreLabel->SetText(LocalizeHelper::Percent(100));
   playerPicture->SetTakesInput(true);
 
   playing = warningModeOn = warningModeCompleted = tutorialModeOn = canProgressTutorial = false;
@@ -226,7 +226,7 @@ void MinigameHandshake::FixedUpdate() {
 
 void MinigameHandshake::ShowScore() {
   dealScore = NegotiationLure::ScoreAt(HandX(left));
-  scoreLabel->SetText(Format("{0}%", dealScore + 100));
+  scoreLabel->SetText(LocalizeHelper::Percent(dealScore + 100));
 }
 
 void MinigameHandshake::StartADistraction(bool isTutorial) {
@@ -297,8 +297,8 @@ void MinigameHandshake::ShowResult() {
   hands->SetActive(false);
   handshake->SetActive(true);
   resultBox->SetActive(true);
-  resultBox->SetBoxInfo(LocalizeHelper::Get(RatingTerm(finalDealScore)), Format("+{0}%", finalDealScore - 100), true,
-                        true);
+  resultBox->SetBoxInfo(LocalizeHelper::Get(RatingTerm(finalDealScore)),
+                        LocalizeHelper::PercentGain(finalDealScore - 100), true, true);
 }
 
 void MinigameHandshake::Endgame() {

@@ -53,6 +53,24 @@ TEST_F(Formatting, WritesADateInEachForm) {
   EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option::MonthAbbrOnly, true), "Мар");
 }
 
+TEST_F(Formatting, WritesADateInTheOrderOfEachLanguage) {
+  const ScopedTimeZone zone("UTC");
+  const char* cases[][4] = {
+      {"de", "7. März", "7. Mär 2024", "7.3.2024"},   {"nl", "7 maart", "7 mrt 2024", "7-3-2024"},
+      {"da", "7. marts", "7. mar. 2024", "7/3-2024"}, {"fr", "7 mars", "7 mars 2024", "7/3/2024"},
+      {"es", "7 de marzo", "7 mar 2024", "7/3/2024"}, {"it", "7 marzo", "7 mar 2024", "7/3/2024"},
+      {"pt", "7 de março", "7 mar 2024", "7/3/2024"}, {"pl", "7 marca", "7 mar 2024", "7.3.2024"},
+      {"ru", "7 марта", "7 мар 2024", "7.3.2024"},    {"tr", "7 Mart", "7 Mar 2024", "7.3.2024"},
+      {"ar", "7 مارس", "7 مارس 2024", "7/3/2024"},
+  };
+  for (const auto& [language, inFull, shortened, inNumbers] : cases) {
+    Localization::Instance().SetLanguage(language);
+    EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option::DateMonth), inFull);
+    EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option::DateMonthAbbrYear), shortened);
+    EXPECT_EQ(DateAndTimeHelper::TimeConverter(kMarch7, Option::DateMonthYearNumbers), inNumbers);
+  }
+}
+
 TEST_F(Formatting, ShowsTimesInTheDevicesZone) {
   const struct {
     const char* zone;

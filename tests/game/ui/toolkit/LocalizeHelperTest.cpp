@@ -129,10 +129,47 @@ TEST_F(Texts, NameTheGamesValuesUpToTheEndsOfTheirRanges) {
   for (const auto& [actual, expected] : cases) EXPECT_EQ(actual, expected);
 }
 
-TEST_F(Texts, NameATradeItemInTheOrderOfTheLanguage) {
+TEST_F(Texts, NameATradeItemInTheOrderAndFormsOfTheLanguage) {
   Speak("de");
   EXPECT_EQ(L::GetTradeOfferName("Skin", true, 3, 3), "x3 Skin-Kiste (Selten)");
   EXPECT_EQ(L::GetTradeOfferName("Key", false, 0, 1), " Schlüssel");
+  EXPECT_EQ(L::GetTradeOfferName("TacticCard", false, 3, 1), "Taktikkarte (Selten)");
+  Speak("ru");
+  EXPECT_EQ(L::GetTradeOfferName("Skin", false, 3, 1), "Редкий скин");
+  EXPECT_EQ(L::GetTradeOfferName("TacticCard", false, 3, 1), "Редкая карточка тактики");
+}
+
+TEST_F(Texts, JoinWordsAndFiguresAsEachLanguageDoes) {
+  const struct {
+    const char *language, *percent, *gain, *teams, *id, *region;
+  } cases[] = {
+      {"en", "8.9%", "+10%", "1 team, 2 teams, 5 teams, 64 teams, 100 teams", "Team ID: 7", "Europe region"},
+      {"de", "8,9\u00A0%", "+10\u00A0%", "1 Team, 2 Teams, 5 Teams, 64 Teams, 100 Teams", "Team-ID: 7",
+       "Region Europa"},
+      {"nl", "8,9%", "+10%", "1 team, 2 teams, 5 teams, 64 teams, 100 teams", "Team-ID: 7", "Regio Europa"},
+      {"da", "8,9\u00A0%", "+10\u00A0%", "1 hold, 2 hold, 5 hold, 64 hold, 100 hold", "Hold-ID: 7", "Region Europa"},
+      {"fr", "8,9\u00A0%", "+10\u00A0%", "1 équipe, 2 équipes, 5 équipes, 64 équipes, 100 équipes",
+       "ID de l'équipe\u00A0: 7", "Région Europe"},
+      {"es", "8,9\u00A0%", "+10\u00A0%", "1 equipo, 2 equipos, 5 equipos, 64 equipos, 100 equipos", "ID del equipo: 7",
+       "Región Europa"},
+      {"it", "8,9%", "+10%", "1 squadra, 2 squadre, 5 squadre, 64 squadre, 100 squadre", "ID squadra: 7",
+       "Regione Europa"},
+      {"pt", "8,9%", "+10%", "1 time, 2 times, 5 times, 64 times, 100 times", "ID do time: 7", "Região Europa"},
+      {"pl", "8,9%", "+10%", "1 drużyna, 2 drużyny, 5 drużyn, 64 drużyny, 100 drużyn", "ID drużyny: 7", "Europa"},
+      {"ru", "8,9%", "+10%", "1 команда, 2 команды, 5 команд, 64 команды, 100 команд", "ID команды: 7", "Европа"},
+      {"tr", "%8,9", "+%10", "1 takım, 2 takım, 5 takım, 64 takım, 100 takım", "Takım ID: 7", "Avrupa bölgesi"},
+      {"ar", "\u200E8.9%", "\u200E+10%", "1 فريق, 2 فريق, 5 فرق, 64 فريقًا, 100 فريق", "رقم الفريق: 7", "منطقة أوروبا"},
+  };
+  for (const auto& c : cases) {
+    Speak(c.language);
+    EXPECT_EQ(L::Percent(8.9), c.percent) << c.language;
+    EXPECT_EQ(L::PercentGain(10), c.gain) << c.language;
+    std::string teams;
+    for (const int count : {1, 2, 5, 64, 100}) teams += (teams.empty() ? "" : ", ") + L::TeamCount(count);
+    EXPECT_EQ(teams, c.teams) << c.language;
+    EXPECT_EQ(L::TeamId(7), c.id) << c.language;
+    EXPECT_EQ(L::RegionNameInFull(Regions::Europe), c.region) << c.language;
+  }
 }
 
 TEST_F(Texts, ReplacePlaceholdersInTheServersOrder) {
