@@ -16,6 +16,7 @@ void ViewerControls::Setup(Callback<> pausePlay, Callback<> fastForward, Callbac
   MVPausePlayBtn->Setup("", MainButtonColorPreset::WHITE_STANDARD, std::move(pausePlay));
   MVFastForwardBtn->Setup("", MainButtonColorPreset::WHITE_STANDARD, std::move(fastForward));
   MVSkipToEndBtn->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, std::move(skipToEnd));
+  for (const Control control : {kPausePlay, kFastForward, kSkipToEnd}) ShowStatus(control);
 }
 
 void ViewerControls::SlideIn() { Tween::MoveAnchored(this, Vec2(0, 317.5f), 1).With(Ease::OutCubic); }
@@ -57,7 +58,6 @@ void ViewerControls::MVBUtton_SetIsInteractable(MainButton& button, std::initial
                                                 bool status) {
   button.SetInteractable(status);
   button.UpdateSprite(status ? MainButtonSpritePreset::STANDARD : MainButtonSpritePreset::FORM);
-  button.UpdateButtonColor(status ? MainButtonColorPreset::WHITE_STANDARD : MainButtonColorPreset::GREY_DISABLED);
   for (const Ref<Image>& icon : icons)
     icon->SetColor(ColorUtility::Instance().GetColor(status ? "FullWhite" : "LighterGrey"));
 }

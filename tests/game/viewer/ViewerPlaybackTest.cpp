@@ -110,6 +110,24 @@ TEST_F(ViewerPlaybackTest, APauseIsTakenAfterTheRunningWaitAndASecondTapTakesItB
   WaitForRoundEnd();
 }
 
+TEST_F(ViewerPlaybackTest, AfterAPauseTheControlsLookAsBefore) {
+  Watch({{}});
+  const auto look = [&] {
+    std::vector<std::string> looks;
+    for (const char* button : {kPause, kForward, kSkip})
+      for (const Ref<Image>& image : driver.Get(button)->GetAllBelow<Image>())
+        looks.push_back(
+            Format("{0} {1}", image->GetSprite() ? image->GetSprite()->Name() : "", image->GetColor().Hex()));
+    return looks;
+  };
+  const std::vector<std::string> before = look();
+  driver.Tap(kPause);
+  EXPECT_NE(look(), before);
+  driver.Wait(0.6);
+  driver.Tap(kPause);
+  EXPECT_EQ(look(), before);
+}
+
 TEST_F(ViewerPlaybackTest, APauseOutlastsASideSwitchAndPlayWaitsForItsEnd) {
   Watch({{}, {.terrorist = 2}, {}});
   WaitForRoundEnd();
