@@ -149,7 +149,9 @@ void ViewerHighlights::PrepareMap(MapType map) {
 Ref<Encounter> ViewerHighlights::StartClip(const MatchClip& clip) {
   const Ref<Encounter> encounter =
       matchHighlightController->RunMatchClip(clip, {this, [this](Ref<Encounter>) { OnHighlightEventComplete(); }});
-  if (encounter) matchHighlightController->SetFirstPersonCamerasRenderTexture(HighlightVidPopup->Open());
+  if (encounter)
+    HighlightVidPopup->Open(
+        {matchHighlightController.Get(), &MatchHighlightController::SetFirstPersonCamerasRenderTexture});
   return encounter;
 }
 

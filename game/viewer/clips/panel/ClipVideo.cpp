@@ -8,13 +8,24 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(ClipVideo, Component, sniperScope, crosshair, picture, resolution)
 
-Ref<RenderTexture> ClipVideo::Open() {
+void ClipVideo::Open(Callback<void(const Ref<RenderTexture>&)> cameras) {
   Close();
-  const Vec2 size = glm::max(GetObject().Size(), Vec2(1));
-  texture = RenderTexture::Borrow(static_cast<int>(std::lround(resolution * size.x / size.y)), resolution);
-  picture->SetTexture(texture);
+  useTexture = std::move(cameras);
+  TakeShape();
   picture->SetEnabled(true);
-  return texture;
+}
+
+void ClipVideo::SizeChanged() {
+  if (texture) TakeShape();
+}
+
+void ClipVideo::TakeShape() {
+  const Vec2 size = glm::max(GetObject().Size(), Vec2(1));
+  const Ref<RenderTexture> former = std::exchange(
+      texture, RenderTexture::Borrow(static_cast<int>(std::lround(resolution * size.x / size.y)), resolution));
+  picture->SetTexture(texture);
+  useTexture(texture);
+  RenderTexture::GiveBack(former);
 }
 
 void ClipVideo::Close() {

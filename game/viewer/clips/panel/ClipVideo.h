@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Callback.h"
 #include "engine/core/Component.h"
 #include "game/Engine.h"
 
@@ -16,20 +17,24 @@ class ClipVideo : public Component {
   COMPONENT(ClipVideo)
 
  public:
-  /// A blank texture in the shape that it has now, which it shows from here on.
-  Ref<RenderTexture> Open();
+  /// Hands the cameras a texture in its own shape: now, and another one whenever that changes.
+  void Open(Callback<void(const Ref<RenderTexture>&)> cameras);
   /// Gives the texture back.
   void Close();
 
   Needed<Image> sniperScope, crosshair;
 
  private:
+  void SizeChanged() override;
   void Destroyed() override { Close(); }
+
+  void TakeShape();
 
   Needed<RawImage> picture;
   /// Rows of pixels.
   int resolution = 720;
   Ref<RenderTexture> texture;
+  Callback<void(const Ref<RenderTexture>&)> useTexture;
 };
 
 }  // namespace vexa

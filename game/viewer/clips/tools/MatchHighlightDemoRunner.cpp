@@ -36,7 +36,7 @@ void MatchHighlightDemoRunner::Run() {
   StopAllTasks();
   if (running) running->CleanUp();
   running = _matchHighlightController->RunDemo(clipHighlight, {this, &MatchHighlightDemoRunner::OnEncounterComplete});
-  _matchHighlightController->SetFirstPersonCamerasRenderTexture(video->Open());
+  video->Open({_matchHighlightController.Get(), &MatchHighlightController::SetFirstPersonCamerasRenderTexture});
   title->SetText(Format("{0}: {1}", NameOf(clipHighlight.mapType), running ? running->GetObject().Name() : "–"));
 }
 

@@ -1,6 +1,8 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Scene.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/ui/RawImage.h"
 #include "game/viewer/clips/maps/Map.h"
 #include "game/viewer/clips/maps/MapPositions.h"
 #include "game/viewer/clips/maps/MapProvider.h"
@@ -80,6 +82,18 @@ TEST_F(ClipToolsTest, TheRunnerPlaysWhatIsAskedForAndAgainAfterAPause) {
   runner->GetObject().Destroy();
   driver.WaitFrames(2);
   EXPECT_FALSE(Scene::FindFirst<Map>());
+}
+
+TEST_F(ClipToolsTest, ThePictureTakesTheShapeOfItsPanelInMidClip) {
+  const auto runner = Template::Load("Clips/DemoRunner")->Instantiate<MatchHighlightDemoRunner>();
+  for (const Vec2& size : {Vec2(1280, 720), Vec2(960, 720), Vec2(1600, 720)}) {
+    runner->GetObject().SetSize(size);
+    driver.WaitFrames();
+    const Ref<Texture> shown = runner->GetObject().FindBelow("picture")->Get<RawImage>()->GetTexture();
+    EXPECT_NEAR(static_cast<float>(shown->Width()) / shown->Height(), size.x / size.y, 0.01);
+    for (const char* camera : {"Eye Camera", "Gun Camera"})
+      EXPECT_EQ(driver.Get(camera)->Get<Camera>()->Target(), shown) << camera;
+  }
 }
 
 TEST_F(ClipToolsTest, EveryListedMapIsTheOneItSaysAndItsEncountersAreValid) {
