@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// The triangles of the `MeshRenderer` on its object, which may be disabled. They are solid from both sides, and for
-/// scenery only: a body can't have this shape.
+/// The triangles of the `MeshRenderer` on its object, which may be disabled, without those of transparent materials.
+/// They are solid from both sides, and for scenery only: a body can't have this shape.
 class MeshCollider : public Collider {
   COMPONENT(MeshCollider)
 

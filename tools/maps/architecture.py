@@ -16,8 +16,7 @@ from scene import Scene
 DOOR, SILL, LINTEL, PASSAGE, HALL = 3.0, 1.0, 2.5, 3.8, 6.0  # heights above the floor
 # The way one faces, as a step in the grid and as a turn.
 FACINGS = {(0, -1): 0, (1, 0): 90, (0, 1): 180, (-1, 0): 270}
-# Corners collide this much further out than they look. A fight begins when two eyes see each other, and by then the
-# whole man should show.
+# Corners collide this much further out than they look, so that people go round them with room for their shoulders.
 CORNER = 0.28
 FLOOR_DENSITY, WALL_DENSITY, FAR_DENSITY = 8, 6, 0.4
 

@@ -1,7 +1,7 @@
 """Plans a map's six encounters from its lanes: the routes, the enemies' posts, and where smoke and fire stand.
 
-The posts are searched, by rays against the mesh that collides, so that every route of the lane comes into sight of
-them in one order, and so that none is out of sight for good while an earlier fight can still carry the viewpoint on.
+The posts are searched, by rays against all that is drawn, so that every route of the lane comes into sight of them in
+one order, and so that none is out of sight for good while an earlier fight can still carry the viewpoint on.
 """
 
 import math
@@ -14,10 +14,13 @@ from layout import AREAS, HIGH, SIDES, fine_index, fine_point
 from rays import Obstacles, unit
 
 EYE, CROUCHED_EYE, RUNNING = 1.66, 1.15, 5.2
+CHEST, HALF_CHEST = 0.4, 0.18  # how far below the eyes a chest lies, and half its width
 POSTS = 7
 SIDESTEPS = (0, 0.3, -0.3, 0.55, -0.55)  # of the five routes, from the lane's middle
 STRIDE = 2.4  # the most between two waypoints, and so about the most that a fight carries one along the route
 LOOK = 0.2  # how often sight is tested along a route
+SWERVE = 0.16  # of who walks a route, to either side
+FARTHEST = 18  # from which one still makes out on a phone who falls
 POST_CLEARANCE = 0.95
 
 
@@ -67,8 +70,8 @@ def off_line(points, start, end):
 
 
 class Planner:
-    def __init__(self, place, solid, area, side):
-        self.place, self.obstacles, self.area, self.side = place, solid, area, side
+    def __init__(self, place, solid, drawn, area, side):
+        self.place, self.obstacles, self.area, self.side = place, drawn, area, side
         self.random = np.random.default_rng([AREAS.index(area), SIDES.index(side)])
         self.routes, self.takeoffs = zip(*(self._route(number) for number in range(len(SIDESTEPS))))
         self.eyes = [self._eyes(route, takeoff) for route, takeoff in zip(self.routes, self.takeoffs)]
@@ -128,11 +131,13 @@ class Planner:
         return eyes
 
     def _sight(self, eyes, feet, height):
-        """For each pair: whether a glimpse is possible, and whether sight is certain, a little swerving allowed for."""
+        """For each pair: whether the two may see each other's head and chest, and whether they do however one swerves."""
         heads = raised(feet, height)[:, None]
-        aside = unit(np.cross(heads - eyes, (0, 1, 0))) * 0.16
-        seen = [self.obstacles.is_clear(eyes + aside * side + (0, lift, 0), heads + aside * side / 2 + (0, lift, 0))
-                for side, lift in ((-1, 0.1), (1, 0.1), (0, -0.06))]
+        aside = unit(np.cross(heads - eyes, (0, 1, 0)))
+        chests = [aside * edge - (0, CHEST, 0) for edge in (-HALF_CHEST, HALF_CHEST)]
+        seen = [np.all([self.obstacles.is_clear(swerved, heads), *(self.obstacles.is_clear(swerved, heads + chest) for chest in chests),
+                        *(self.obstacles.is_clear(swerved + chest, heads) for chest in chests)], 0)
+                for swerved in (eyes - aside * SWERVE, eyes, eyes + aside * SWERVE)]
         return np.any(seen, 0), np.all(seen, 0)
 
     def _candidates(self):
@@ -164,7 +169,8 @@ class Planner:
     def _choose_posts(self):
         feet, merit = self._candidates()
         glimpse, sight, last = self._windows(feet)
-        usable = np.nonzero((sight - glimpse < 3).all(1) & (glimpse > 2).all(1))[0]
+        ranges = np.stack([apart(feet, at(eyes, marks)) for eyes, marks in zip(self.eyes, glimpse.T)], 1)
+        usable = np.nonzero((sight - glimpse < 3).all(1) & (glimpse > 2).all(1) & (ranges < FARTHEST).all(1))[0]
         feet, merit, glimpse, sight, last = (values[usable] for values in (feet, merit, glimpse, sight, last))
         merit = merit - (sight - glimpse).mean(1) / 2
         lookouts = at(self.eyes[0], sight[:, 0])
@@ -240,12 +246,14 @@ class Planner:
         ends = np.array([route[-1] for route in self.routes])
         distance = apart(self.free, ends[0])
         feet = self.free[(distance > 5) & (distance < 18) & (self.off_lane > 1.3) & (apart(self.free[:, None], posts).min(1) > 1.5)]
-        for height in (EYE, CROUCHED_EYE):
-            feet = feet[self._sight(np.vstack([raised(ends, height), [eyes[-3] for eyes in self.eyes]]), feet, EYE)[1].all(1)]
+        # He must see the head of who is at the bomb, and better his chest too, or he has to walk on for that.
+        lookouts = np.vstack([raised(ends, EYE), raised(ends, CROUCHED_EYE), [eyes[-3] for eyes in self.eyes]])
+        feet = feet[self.obstacles.is_clear(lookouts, raised(feet, EYE)[:, None]).all(1)]
         feet = feet[[off_line(posts, ends[0], foot).min() > 0.9 for foot in feet]]
+        sees_all = self._sight(lookouts, feet, EYE)[1].all(1)
         exposure = self.obstacles.is_clear(self.trodden, raised(feet, EYE)[:, None]).mean(1)
         routes = []
-        for index in np.argsort(exposure + abs(apart(feet, ends[0]) - 9) / 40):
+        for index in np.argsort(exposure + abs(apart(feet, ends[0]) - 9) / 40 - sees_all):
             if len(routes) == 2 or any(apart(feet[index], route[-1].point) < 2.5 for route in routes):
                 continue
             start, aim = self._approach(feet[index], self.trodden), raised(ends[0], EYE - 0.3)
@@ -278,6 +286,7 @@ class Planner:
         return encounter
 
 
-def plan(place, solid):
-    obstacles = Obstacles(np.array(solid))
-    return [Planner(place, obstacles, area, side).plan() for area in AREAS for side in SIDES]
+def plan(place, scene):
+    solid = Obstacles(np.array(scene.solid))
+    drawn = Obstacles(np.array([quad.corners for quad in scene.quads if not quad.paint.is_see_through]))
+    return [Planner(place, solid, drawn, area, side).plan() for area in AREAS for side in SIDES]

@@ -96,7 +96,7 @@ def idle_camera(area, view):
 def make(keys):
     for key in keys:
         site = built(key)
-        planned, views = encounters.plan(site.place, site.scene.solid), site.look.views
+        planned, views = encounters.plan(site.place, site.scene), site.look.views
         solid = glb.File()
         solid.node("solid", [solid.primitive(site.scene.solid)])
         solid.save(MAPS / key / f"{key}-solid.glb")
@@ -106,7 +106,8 @@ def make(keys):
                       *(line for encounter in planned for line in staged(encounter))]
         lines = [f"<!-- {site.place.title} Made by tools/maps/make. -->", "<object>",
                  f'  <Map _mapType="{key.capitalize()}" _encounterControllers="Encounters"/>',
-                 f'  <model name="Scenery" file="models/maps/{key}/{key}" layer="23"/>',
+                 f'  <model name="Scenery" file="models/maps/{key}/{key}" layer="23">',
+                 '    <repeat count="16"><set path="piece {i / 4} {i % 4}"> <MeshCollider/> </set></repeat>', "  </model>",
                  f'  <model name="Solid" file="models/maps/{key}/{key}-solid" layer="25">',
                  f'    <NavMeshSurface ground="models/maps/{key}/{key}"/>',
                  '    <set path="solid"> <MeshRenderer enabled="false"/> <MeshCollider/> </set>', "  </model>",

@@ -8,6 +8,7 @@
 #include "engine/navigation/NavMeshSurface.h"
 #include "engine/physics/Physics.h"
 #include "game/viewer/clips/actors/ClipLayers.h"
+#include "game/viewer/clips/actors/Sight.h"
 
 namespace vexa {
 
@@ -77,14 +78,16 @@ float Actor::GetMovementSpeedForMovementType(MovementType movementType) const {
   return 0;
 }
 
+bool Actor::IsTouching(const Actor& other) const { return DistanceTo(other.GetObject().Position()) < kTouching; }
+
+bool Actor::CanSeePastPeople(const Actor& other) const { return IsTouching(other) || SeeEachOther(Eye(), other.Eye()); }
+
 bool Actor::CanSee(const Actor& other) const {
-  const Vec3 eye = povCamera->GetObject().Position();
-  const Vec3 towards = other.povCamera->GetObject().Position() - eye;
+  if (IsTouching(other)) return true;
   // A ray doesn't hit the capsule in which it begins: neither his own, nor that of one who stands right against him.
-  if (glm::length(towards) < kTouching) return true;
   const std::optional<RayHit> hit =
-      Physics::Raycast({eye, glm::normalize(towards)}, LayerMask::Of({ClipLayers::kScenery, ClipLayers::kActors}));
-  return hit && &hit->collider->GetObject() == &other.GetObject();
+      Physics::Raycast({Eye(), glm::normalize(other.Eye() - Eye())}, LayerMask::Of({ClipLayers::kActors}));
+  return hit && &hit->collider->GetObject() == &other.GetObject() && SeeEachOther(Eye(), other.Eye());
 }
 
 void Actor::SetCollidersEnabled(bool enabled) {
@@ -105,7 +108,7 @@ void Actor::OnCombatInitialized(Ref<Actor> otherActor) {
   if (DistanceTo(otherActor->GetObject().Position()) > kScopeDistance && CanUseScope()) return ActivateScope();
   Random& random = Random::Shared();
   if (random.Fraction() < kStrafeChance)
-    _coCombat = StartTask(CoStrafeStrategy());
+    _coCombat = StartTask(CoStrafeStrategy(otherActor));
   else if (random.Fraction() < kChargeChance)
     _coCombat = StartTask(CoChargeStrategy(otherActor));
   else if (random.Fraction() <= kWalkOnChance)
@@ -118,13 +121,15 @@ void Actor::OnCombatCompleted() {
   Agent().SetEnabled(false);
 }
 
-Task Actor::CoStrafeStrategy() {
+Task Actor::CoStrafeStrategy(Ref<Actor> otherActor) {
   const float frequency = Random::Shared().Range(1.f, 4.f) * 2 * std::numbers::pi_v<float>;
   const Vec3 direction = GetObject().Child(0)->Right() * Vec3(1, 0, 1);
   for (;;) {
+    const Vec3 place = GetObject().Position();
     Rig().SetWalkAnimationSpeed(kStrafeSpeed);
     StepAside(direction * kStrafeSpeed * Clock::DeltaTime() *
               static_cast<float>(std::sin(Clock::GameTime() * frequency)));
+    if (!CanSeePastPeople(*otherActor)) GetObject().SetPosition(place);
     co_await NextFrame();
   }
 }
@@ -142,24 +147,28 @@ void Actor::StepAside(Vec3 step) {
 }
 
 Task Actor::CoChargeStrategy(Ref<Actor> otherActor) {
-  Agent().SetEnabled(true);
-  const Vec3 start = GetObject().Position();
-  while (CanSee(*otherActor) && DistanceTo(otherActor->GetObject().Position()) > kClosestApproach &&
-         DistanceTo(start) < kLongestCharge) {
-    Agent().SetDestination(otherActor->GetObject().Position());
-    co_await NextFrame();
-  }
-  Agent().SetEnabled(false);
-  co_await NextFrame();
+  Agent().SetDestination(otherActor->GetObject().Position());
+  co_await CoAdvance(otherActor, kLongestCharge);
 }
 
 Task Actor::CoContinueALittleOnPathStrategy(Ref<Actor> otherActor) {
-  Agent().SetEnabled(true);
+  if (!Traveler().GoesOnByFoot()) co_return;
   Traveler().Continue();
   AimAt(otherActor->Rig().ThirdPerson().GetBodyAimTargets().head);
+  co_await CoAdvance(otherActor, kLongestWalkOn);
+}
+
+/// His agent takes each step first. One that leads out of the other's sight or upon him is taken back, and was the
+/// last.
+Task Actor::CoAdvance(Ref<Actor> otherActor, float longestWay) {
+  Agent().SetEnabled(true);
   const Vec3 start = GetObject().Position();
-  while (DistanceTo(otherActor->GetObject().Position()) > kClosestApproach && DistanceTo(start) < kLongestWalkOn)
+  for (Vec3 place = start; DistanceTo(start) < longestWay; place = GetObject().Position()) {
     co_await NextFrame();
+    if (DistanceTo(otherActor->GetObject().Position()) > kClosestApproach && CanSeePastPeople(*otherActor)) continue;
+    GetObject().SetPosition(place);
+    break;
+  }
   Agent().SetEnabled(false);
 }
 

@@ -34,14 +34,19 @@ class Actor : public RouteWalker {
   /// None releases the aim.
   void AimAt(Ref<Object> target, float speed) override { Aim().AimAt(std::move(target), speed); }
   void AimAt(Ref<Object> target) { Aim().AimAt(std::move(target)); }
-  /// Whether nothing but air lies between the eyes of the two, wherever they look.
+  /// Whether the two see each other's head and chest, wherever they look.
   bool CanSee(const Actor& other) const;
+  /// The same for who could look through people.
+  bool CanSeePastPeople(const Actor& other) const;
+  /// So close that no ray can tell whether he sees or aims at the other.
+  bool IsTouching(const Actor& other) const;
   /// His capsule and his ragdoll's.
   void SetCollidersEnabled(bool enabled);
 
   void EquipWeapon(WeaponId weaponId) { Rig().EquipWeapon(weaponId); }
   WeaponId GetEquippedWeaponId() const { return Rig().GetEquippedWeaponId(); }
-  void FireWeapon() { Rig().FireWeapon(); }
+  /// Answers whether a shot was fired.
+  bool FireWeapon() { return Rig().FireWeapon(); }
   double GetNextFireTime() const { return Rig().GetNextFireTime(); }
   void ActivateScope() override { Rig().ActivateScope(); }
   void DeativateScope() { Rig().DeactivateScope(); }
@@ -51,7 +56,8 @@ class Actor : public RouteWalker {
   void PlantBomb() { Rig().PlantBomb(); }
   void DefuseBomb(float difuseTimeInSeconds) { Rig().DefuseBomb(difuseTimeInSeconds); }
 
-  /// From afar he takes the scope if he has one. Else he dodges, charges, walks on or stands, as the generator says.
+  /// From afar he takes the scope if he has one. Else he dodges, charges, walks on or stands, as the generator says,
+  /// but never out of the other's sight.
   void OnCombatInitialized(Ref<Actor> otherActor);
   /// He stops where he is.
   void OnCombatCompleted();
@@ -68,10 +74,12 @@ class Actor : public RouteWalker {
  private:
   void LateUpdate() override;
 
-  Task CoStrafeStrategy();
+  Task CoStrafeStrategy(Ref<Actor> otherActor);
   Task CoChargeStrategy(Ref<Actor> otherActor);
   Task CoContinueALittleOnPathStrategy(Ref<Actor> otherActor);
+  Task CoAdvance(Ref<Actor> otherActor, float longestWay);
   void StepAside(Vec3 step);
+  Vec3 Eye() const { return povCamera->GetObject().Position(); }
   float DistanceTo(Vec3 point) const { return glm::distance(GetObject().Position(), point); }
 
   Needed<PlayerIdentity> _playerIdentity;

@@ -2,10 +2,13 @@
 
 namespace vexa {
 
-/// What the clips' rays and cameras tell apart. A map's picture lies on 23, and the first-person hands on 27.
+/// What the clips' rays and cameras tell apart. The first-person hands lie on 27.
 struct ClipLayers {
+  /// A map as it is drawn, down to its door frames. It stops sight and shots.
+  static constexpr int kPicture = 23;
   /// Soldiers' bodies and weapons, smoke and fire: seen, but in no ray's way.
   static constexpr int kBodies = 24;
+  /// A map as people, bodies and the bomb meet it: plainer, and a little wider.
   static constexpr int kScenery = 25;
   /// The actors' capsules.
   static constexpr int kActors = 26;

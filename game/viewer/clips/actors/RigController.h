@@ -37,7 +37,7 @@ class RigController : public Component {
   /// One of the skins that ship with the app, with any wear.
   void AssignRandomWeaponSkin(WeaponId weaponId);
 
-  void FireWeapon() { Weapons().Fire(); }
+  bool FireWeapon() { return Weapons().Fire(); }
   double GetNextFireTime() const { return Weapons().GetNextFireTime(); }
   void DoKnifeFlourish() { FirstPerson().DoWeaponFlurish(); }
   void PlantBomb() { FirstPerson().DoWeaponFlurish(); }

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "game/viewer/clips/actors/Actor.h"
 #include "game/viewer/clips/actors/ClipLayers.h"
+#include "game/viewer/clips/actors/FirstPersonUIController.h"
 #include "game/viewer/clips/maps/DynamicGuardEncounter.h"
 
 namespace vexa {
@@ -56,7 +57,7 @@ Task DynamicGuardEncounter::ConsumePlantBomb(TryPlantBombAction action) {
   if (!IsStanding(planter)) co_return;
   co_await CoTraversePathAndLookForBombPlacement(planter);
   if (!action.isSuccesful) {
-    StartTask(CoHandleArmBomb(planter));
+    failingKeyEvent = StartTask(CoHandleArmBomb(planter));
     co_await Seconds(Random::Shared().Range(kShortestAttempt, kLongestFailedPlant));
     co_return;
   }
@@ -92,7 +93,7 @@ Task DynamicGuardEncounter::ConsumeDiffuseBombAction(TryDiffuseBombAction action
   if (!IsStanding(defuser)) co_return;
   co_await CoTraversePathAndLookForBombPlacement(defuser);
   if (action.isSuccesful) co_return co_await CoDefuseBomb(defuser);
-  StartTask(CoDefuseBomb(defuser));
+  failingKeyEvent = StartTask(CoDefuseBomb(defuser));
   co_await Seconds(Random::Shared().Range(kShortestAttempt, DefuseTimeOf(*defuser) / 2));
 }
 
@@ -103,6 +104,14 @@ Task DynamicGuardEncounter::CoDefuseBomb(Ref<Actor> defuser) {
   co_await Seconds(DefuseTimeOf(*defuser));
   _isPovActorPerformingKeyEvent = false;
   if (IsStanding(defuser)) SetWalking(*defuser, true);
+}
+
+/// For a fight that the viewpoint wins, he needs his gun.
+void DynamicGuardEncounter::BreakOffKeyEvent() {
+  if (!std::exchange(_isPovActorPerformingKeyEvent, false)) return;
+  failingKeyEvent.Stop();
+  _povActor->Rig().FirstPerson().Overlay().StartFresh();
+  if (_povActor->GetEquippedWeaponId() == WeaponId::Bomb) _povActor->Rig().EquipPrimaryWeapon();
 }
 
 }  // namespace vexa

@@ -54,6 +54,7 @@ class DynamicGuardEncounter : public Encounter {
   Task ConsumeShootingDamageAction(ShootingDamageAction dmgAction);
   Task CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy);
   Task CoEngageEnemy(ShootingDamageAction dmgAction, Ref<Actor> enemy);
+  Task CoTurnOnEachOther(Ref<Actor> enemy);
   Task CoExchangeFire(Ref<Actor> winner, Ref<Actor> defeated, int damage);
   Task CoDie(Ref<Actor> defeated, Ref<Actor> winner, bool headshot);
   Task CoDeathCamera(Ref<Object> camera, Ref<Object> torso);
@@ -67,6 +68,7 @@ class DynamicGuardEncounter : public Encounter {
   Task CoHandlePlaceBomb(Ref<Actor> planter);
   Task ConsumeDiffuseBombAction(TryDiffuseBombAction action);
   Task CoDefuseBomb(Ref<Actor> defuser);
+  void BreakOffKeyEvent();
 
   Needed<Template> _bombC4Template, _smokeFxTemplate, _molotovFxTemplate;
 
@@ -78,6 +80,8 @@ class DynamicGuardEncounter : public Encounter {
   std::vector<Ref<Object>> _encounterObjects;
   /// A plant or a defuse is under way, by whomever.
   bool _isPovActorPerformingKeyEvent = false;
+  /// One that fails.
+  TaskHandle failingKeyEvent;
   Random _oldRandomState{0};
 };
 

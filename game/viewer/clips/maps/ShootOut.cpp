@@ -1,5 +1,7 @@
 // How a `DynamicGuardEncounter` plays a shot: the approach, the exchange of fire, and the fall.
 
+#include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
@@ -14,6 +16,7 @@ namespace {
 
 constexpr Vec3 kUp(0, 1, 0);
 constexpr float kTurnSeconds = 0.125f, kLongestExchange = 2.25f, kHitChance = 0.66f;
+constexpr float kScopeAfterShot = 0.8f;
 constexpr float kRagdollLift = 0.2f;
 constexpr float kHeadshotPush = 37.5f, kHeadshotTorsoPush = 20, kViewpointPush = 40, kEnemyPush = 10;
 constexpr float kDeathCameraSeconds = 1.5f, kDeathCameraJump = 1, kDeathCameraRise = 2, kBelowCeiling = 0.3f;
@@ -22,6 +25,11 @@ BodyAimTargets BodyOf(const Actor& actor) { return actor.Rig().ThirdPerson().Get
 
 void Engage(Actor& attacker, const Actor& theOneBeingAttacked) {
   attacker.Aim().QuickAimAt(BodyOf(theOneBeingAttacked).head);
+}
+
+void StandStill(Actor& winner, Actor& defeated) {
+  defeated.OnCombatCompleted();
+  winner.OnCombatCompleted();
 }
 
 bool HasWalkedAllOfHisRoute(const Actor& actor) {
@@ -38,26 +46,21 @@ void GoAfter(Actor& hunter, const Actor& prey) {
 
 /// Only the viewpoint has to aim: nobody can tell with the others.
 bool IsActorAimingAtOtherActor(const Actor& actor, const Actor& other) {
-  if (actor.IsThirdPerson()) return true;
+  if (actor.IsThirdPerson() || actor.IsTouching(other)) return true;
   const Object& eye = actor.povCamera->GetObject();
-  const std::optional<RayHit> hit =
-      Physics::Raycast({eye.Position(), eye.Forward()}, LayerMask::Of({ClipLayers::kActors}));
-  return hit && &hit->collider->GetObject() == &other.GetObject();
+  const std::vector<RayHit> hits =
+      Physics::RaycastAll({eye.Position(), eye.Forward()}, LayerMask::Of({ClipLayers::kActors}));
+  return std::ranges::any_of(hits, [&](const RayHit& hit) { return &hit.collider->GetObject() == &other.GetObject(); });
 }
 
-/// Fires as often as he can, from the moment he first has the other in his sights.
-struct Shooter {
-  /// Whether he shot, and hit.
-  bool Shoot() {
-    hasSeenEnemy = hasSeenEnemy || IsActorAimingAtOtherActor(*actor, *other);
-    if (!hasSeenEnemy || !actor->Rig().Weapons().CanFire()) return false;
-    actor->FireWeapon();
-    return Random::Shared().Fraction() < kHitChance;
-  }
+/// Whether he shot, if he has the other in his sights.
+bool Shoot(Actor& actor, const Actor& other, bool pastPeople = false) {
+  if (!actor.Rig().Weapons().CanFire()) return false;
+  const bool isFree = pastPeople ? actor.CanSeePastPeople(other) : actor.CanSee(other);
+  return isFree && IsActorAimingAtOtherActor(actor, other) && actor.FireWeapon();
+}
 
-  Ref<Actor> actor, other;
-  bool hasSeenEnemy = false;
-};
+bool Hits() { return Random::Shared().Fraction() < kHitChance; }
 
 void Push(const Actor& defeated, const Actor& winner, bool headshot) {
   const Vec3 direction =
@@ -91,52 +94,70 @@ Task DynamicGuardEncounter::ConsumeShootingDamageAction(ShootingDamageAction dmg
 }
 
 Task DynamicGuardEncounter::CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy) {
-  // Else a sniper would walk all the rest of his lane with the scope at his eye.
-  if (!_povActor->CanSee(*enemy)) _povActor->DeativateScope();
-  SetWalking(*_povActor, true);
-  _povActor->Traveler().Continue();
+  if (_povActor->Rig().FirstPerson().IsScoped()) {
+    // He sees whom he shot from afar fall. Else he would walk all the rest of his lane with the scope at his eye.
+    co_await Seconds(kScopeAfterShot);
+    _povActor->DeativateScope();
+  }
+  Ref<Actor> walker;
   do {
+    // Who is busy with the bomb stays there, and is found.
+    const bool isFound = _isPovActorPerformingKeyEvent;
+    const Ref<Actor> seeker = isFound ? enemy : _povActor, sought = isFound ? _povActor : enemy;
+    if (std::exchange(walker, seeker) != seeker) {
+      SetWalking(*walker, true);
+      walker->Traveler().Continue();
+    }
     co_await NextFrame();
     // A mate may stand in the way for good, or a fight may have carried either of them out of sight.
-    if (HasWalkedAllOfHisRoute(*_povActor)) GoAfter(*_povActor, *enemy);
+    if (HasWalkedAllOfHisRoute(*walker)) GoAfter(*walker, *sought);
     // On the way only a jump takes the agent from him. He would carry on through a fight that began in mid-air.
-  } while (!_povActor->Agent().IsEnabled() ||
-           (!_povActor->CanSee(*enemy) && !enemy->CanSee(*_povActor) && !_isPovActorPerformingKeyEvent));
+  } while (!walker->Agent().IsEnabled() || !_povActor->CanSee(*enemy));
   co_await EndOfFrame();
 }
 
 Task DynamicGuardEncounter::CoEngageEnemy(ShootingDamageAction dmgAction, Ref<Actor> enemy) {
-  SetWalking(*_povActor, false);
-  enemy->Agent().SetEnabled(false);
-  if (!_isPovActorPerformingKeyEvent) Engage(*_povActor, *enemy);
-  Engage(*enemy, *_povActor);
-  co_await Seconds(kTurnSeconds);
-
   const bool enemyLoses = dmgAction.targetId == enemy->GetPlayerId();
   const Ref<Actor> winner = enemyLoses ? _povActor : enemy, defeated = enemyLoses ? enemy : _povActor;
-  const auto isBusy = [&](const Ref<Actor>& actor) { return actor == _povActor && _isPovActorPerformingKeyEvent; };
-  if (!isBusy(defeated)) defeated->OnCombatInitialized(winner);
-  if (!isBusy(winner)) winner->OnCombatInitialized(defeated);
-  co_await CoExchangeFire(winner, defeated, dmgAction.damage);
-  defeated->OnCombatCompleted();
-  winner->OnCombatCompleted();
+  if (enemyLoses) BreakOffKeyEvent();
+  co_await CoTurnOnEachOther(enemy);
+  for (const Ref<Actor>& fighter : {winner, defeated}) fighter->Rig().Weapons().FillMagazine();
+  if (defeated == enemy || !_isPovActorPerformingKeyEvent) defeated->OnCombatInitialized(winner);
+  winner->OnCombatInitialized(defeated);
+  // A kill takes a shot, however little life is left.
+  co_await CoExchangeFire(winner, defeated, std::max(dmgAction.damage, dmgAction.kill ? 1 : 0));
+  StandStill(*winner, *defeated);
 
   if (dmgAction.kill) co_await CoDie(defeated, winner, dmgAction.headshot);
   co_await NextFrame();
 }
 
+Task DynamicGuardEncounter::CoTurnOnEachOther(Ref<Actor> enemy) {
+  SetWalking(*_povActor, false);
+  SetWalking(*enemy, false);
+  if (!_isPovActorPerformingKeyEvent) Engage(*_povActor, *enemy);
+  Engage(*enemy, *_povActor);
+  co_await Seconds(kTurnSeconds);
+}
+
 Task DynamicGuardEncounter::CoExchangeFire(Ref<Actor> winner, Ref<Actor> defeated, int damage) {
-  Shooter winning{winner, defeated}, losing{defeated, winner};
-  const double forcedEnd = Clock::GameTime() + kLongestExchange;
+  const double end = Clock::GameTime() + kLongestExchange;
   for (float damageLeft = static_cast<float>(damage); damageLeft > 0;) {
-    if (winning.Shoot()) damageLeft -= winner->Rig().Weapons().GetTotalBaseDamage();
-    // Firing the bomb would lay it, and a plant that is shot down has failed.
-    if (defeated->GetEquippedWeaponId() != WeaponId::Bomb) losing.Shoot();
-    if (Clock::GameTime() > forcedEnd) {
-      winner->FireWeapon();
-      damageLeft = 0;
+    if (!winner->CanSeePastPeople(*defeated)) {
+      const Ref<Actor> enemy = winner == _povActor ? defeated : winner;
+      StandStill(*winner, *defeated);
+      co_await CoTraversePathAndLookForNextEnemy(enemy);
+      co_await CoTurnOnEachOther(enemy);
     }
-    co_await NextFrame();
+    // The last shot decides, and nobody but walls can stop it. A mate might stand in the way for good, and on a slow
+    // device the viewpoint's aim might never catch up with one who dodges.
+    const bool isLast = Clock::GameTime() > end;
+    if (isLast) StandStill(*winner, *defeated);
+    if (Shoot(*winner, *defeated, isLast) && (isLast || Hits()))
+      damageLeft -= isLast ? damageLeft : winner->Rig().Weapons().GetTotalBaseDamage();
+    // Firing the bomb would lay it, and a plant that is shot down has failed.
+    if (defeated->GetEquippedWeaponId() != WeaponId::Bomb && Shoot(*defeated, *winner)) Hits();
+    if (damageLeft > 0) co_await NextFrame();
   }
 }
 
@@ -152,12 +173,10 @@ Task DynamicGuardEncounter::CoDie(Ref<Actor> defeated, Ref<Actor> winner, bool h
   const Ref<Object> formerParent = body.Parent();
   cast->Detach(body);
   formerParent->SetActive(false);
-  co_await NextFrame();
-
   body.SetLocalPosition(body.LocalPosition() + kUp * kRagdollLift);
   ragdoll.SetRagdollEnabled(true);
   Push(*defeated, *winner, headshot);
-  winner->AimAt(nullptr);
+  winner->AimAt(winner->Rig().FirstPerson().IsScoped() ? BodyOf(*defeated).torso : nullptr);
   if (defeated != _povActor) co_return cast->screen.onDeath();
 
   defeated->Rig().DeactivateScope();

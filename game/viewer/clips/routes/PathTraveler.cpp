@@ -33,6 +33,11 @@ void PathTraveler::Continue() {
   AimFrom((lastPathElement ? lastPathElement : nextPathElement)->GetObject());
 }
 
+bool PathTraveler::GoesOnByFoot() const {
+  const Ref<PathElement> next = nextPathElement ? nextPathElement : ElementAt(targetIndex);
+  return next && next->Get<WaypointElement>();
+}
+
 void PathTraveler::Begin(Object& element) {
   if (const Ref<WaypointElement> waypoint = element.Get<WaypointElement>()) {
     agent->SetDestination(element.Position());

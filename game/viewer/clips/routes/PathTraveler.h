@@ -16,6 +16,8 @@ class PathTraveler : public Component {
   void Traverse();
   /// Begins the next element, or begins it again.
   void Continue();
+  /// Whether the next element is a waypoint.
+  bool GoesOnByFoot() const;
   /// Passes over a call that comes late or twice. With the agent off, the next element waits for `Continue`.
   void HandleNextPathElement(Ref<PathElement> pathElement, int siblingIndex);
 

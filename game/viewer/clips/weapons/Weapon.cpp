@@ -39,7 +39,7 @@ const Weapon& Weapon::Of(const Template& weaponTemplate) {
 }
 
 void Weapon::Start() {
-  _ammoInMag = Attributes().clipSize;
+  FillMagazine();
   if (!IsSeenFromOutside()) return;
   isTerrorist = weaponControl->isTerrorist;
   SetOutlineMaterial();
@@ -52,9 +52,11 @@ bool Weapon::IsSeenFromOutside() const { return weaponControl && !weaponControl-
 
 bool Weapon::CanFire() const { return Clock::GameTime() + Clock::kTolerance >= nextFire; }
 
-void Weapon::Fire() {
-  if (IsBombC4()) return LayBomb();
-  if (IsShootingWeapon() && CanFire() && _ammoInMag > 0) Shoot();
+bool Weapon::Fire() {
+  if (IsBombC4()) LayBomb();
+  if (!IsShootingWeapon() || !CanFire() || _ammoInMag == 0) return false;
+  Shoot();
+  return true;
 }
 
 void Weapon::Shoot() {

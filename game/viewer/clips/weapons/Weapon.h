@@ -28,8 +28,8 @@ class Weapon : public Component {
 
   WeaponId GetWeaponId() const { return Attributes().weaponId; }
 
-  /// A gun shoots if it is ready and loaded, the bomb is laid, and a knife does nothing.
-  void Fire();
+  /// A gun shoots if it is ready and loaded, and answers whether it did. The bomb is laid, and a knife does nothing.
+  bool Fire();
   /// Asks only the time, not the magazine.
   bool CanFire() const;
   double GetNextFireTime() const { return nextFire; }
@@ -38,6 +38,8 @@ class Weapon : public Component {
   void SetAmmoInMag(int shots) { _ammoInMag = shots; }
   /// Fills the magazine from the reserve.
   void Reload();
+  /// Unseen, and from nowhere.
+  void FillMagazine() { _ammoInMag = Attributes().clipSize; }
 
   bool CanUseScope() const { return Attributes().zoomFov1 > 0 || Attributes().zoomFov2 > 0; }
   float GetFieldOfVieWhenScoped() const { return Attributes().zoomFov1; }

@@ -58,9 +58,14 @@ void WeaponControl::RunThis() {
   _animator->SetBool("LongGun", _equippedWeapon && _equippedWeapon->IsPrimaryWeapon());
 }
 
-void WeaponControl::Fire() {
-  if (!_equippedWeapon) return Log::Error("Equipped Weapon is null, cannot fire");
-  _equippedWeapon->Fire();
+bool WeaponControl::Fire() {
+  if (_equippedWeapon) return _equippedWeapon->Fire();
+  Log::Error("Equipped Weapon is null, cannot fire");
+  return false;
+}
+
+void WeaponControl::FillMagazine() {
+  if (_equippedWeapon) _equippedWeapon->FillMagazine();
 }
 
 void WeaponControl::SetEquippedWeaponMaterial(const Ref<Material>& material) {

@@ -26,8 +26,10 @@ class WeaponControl : public Component {
   bool Holds(WeaponId weaponId) const { return _equippedWeapon && _equippedWeapon->GetWeaponId() == weaponId; }
   const WeaponTemplates& Templates() const { return weaponTemplates; }
 
-  void Fire();
+  /// Answers whether a shot was fired.
+  bool Fire();
   bool CanFire() const { return _equippedWeapon && _equippedWeapon->CanFire(); }
+  void FillMagazine();
   double GetNextFireTime() const { return _equippedWeapon->GetNextFireTime(); }
   float GetTotalBaseDamage() const { return _equippedWeapon->GetTotalBaseDamage(); }
 

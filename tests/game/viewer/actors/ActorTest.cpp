@@ -128,6 +128,27 @@ TEST_F(ActorTest, SightIsBlockedByWallsAndByOthersButNotByFacingAway) {
   EXPECT_TRUE(actor->CanSee(*Enter(kOther, {0.1f, 0, 0})));
 }
 
+TEST_F(ActorTest, SightTakesHeadAndChestAndGoesByWhatIsDrawn) {
+  const Ref<Actor> actor = Enter(kViewpoint), other = Enter(kOther, {0, 0, -8});
+  struct Case {
+    const char* obstacle;
+    bool hides;
+  };
+  for (const auto& [obstacle, hides] : {Case{R"(layer="23" at="0 0.5 -4"><BoxCollider size="4 1 0.2"/>)", false},
+                                        {R"(layer="23" at="0 0.7 -7"><BoxCollider size="4 1.4 0.2"/>)", true},
+                                        {R"(layer="23" at="0 0.7 -1"><BoxCollider size="4 1.4 0.2"/>)", true},
+                                        {R"(layer="23" at="0.3 1.5 -7"><BoxCollider size="0.3 3 0.3"/>)", true},
+                                        {R"(layer="23" at="0.5 1.5 -7"><BoxCollider size="0.3 3 0.3"/>)", false},
+                                        {R"(layer="25" at="0 1.5 -4"><BoxCollider size="4 3 0.2"/>)", false}}) {
+    const Ref<Object> thing = Template::Parse(Format("<object {0}</object>", obstacle))->Instantiate(yard);
+    EXPECT_EQ(actor->CanSee(*other), !hides) << obstacle;
+    EXPECT_EQ(other->CanSeePastPeople(*actor), !hides) << obstacle;
+    thing->Destroy();
+  }
+  Enter(kOther, {0, 0, -4});
+  EXPECT_TRUE(!actor->CanSee(*other) && actor->CanSeePastPeople(*other));
+}
+
 TEST_F(ActorTest, BeyondTwelveMetresAScopeTakesThePlaceOfEveryDraw) {
   const Ref<Actor> sniper = Enter(kViewpoint, {}, WeaponId::AWP), other = Enter(kOther, {}, WeaponId::SSG08);
   for (const float distance : {12.f, 12.01f}) {
@@ -167,6 +188,30 @@ TEST_F(ActorTest, WalkingOnFollowsTheRouteForFourMetresWithTheEnemyInTheSights) 
   driver.Wait(4);
   EXPECT_NEAR(actor->GetObject().Position().z, 4.07f, 0.1f);
   EXPECT_LT(Miss(actor, PlaceOf(enemy, "Eyes")), 0.05f);
+}
+
+TEST_F(ActorTest, NoStepOfAFightLeadsOutOfSight) {
+  const Ref<Actor> enemy = Enter(kOther, {14, 0, 7});
+  const Ref<clips::Path> lane =
+      Template::Parse("<object><Path/><object at='8.5 0 -20'><WaypointElement/></object></object>")
+          ->Instantiate<clips::Path>(yard);
+  for (const std::vector<Vec2>& draws :
+       {std::vector<Vec2>{{0, 0.3f}, {0, 0.05f}}, {{0.3f, 1}, {0, 0.6f}}, {{0.3f, 1}, {0.6f, 1}, {0, 0.9f}}}) {
+    const Ref<Actor> actor = Enter(kOther);
+    actor->SetPath(lane);
+    actor->Agent().SetEnabled(false);
+    // He stands at the end of the wall, and would step behind it.
+    actor->GetObject().SetPosition({8.5f, 0, 5});
+    ASSERT_TRUE(actor->CanSee(*enemy));
+    Foretell(draws);
+    actor->OnCombatInitialized(enemy);
+    for (int frame = 0; frame < 60; ++frame) {
+      driver.WaitFrames();
+      ASSERT_TRUE(actor->CanSee(*enemy)) << draws.size() << " draws, frame " << frame;
+    }
+    EXPECT_GT(Moved(actor, {8.5f, 0, 5}), 0.05f);
+    actor->GetObject().Destroy();
+  }
 }
 
 TEST_F(ActorTest, AStrafeSwaysUntilTheFightEndsButNeverIntoAWall) {

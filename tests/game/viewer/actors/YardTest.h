@@ -26,6 +26,7 @@ class YardTest : public GameTest {
         <NavMeshSurface ground="yard"/>
         <object at="0 -0.5 0"><BoxCollider size="60 1 60"/></object>
         <object at="10 1.5 0"><BoxCollider size="0.1 3 10"/></object>
+        <object at="10 1.5 0" layer="23"><BoxCollider size="0.1 3 10"/></object>
         <use template="Clips/Overlay/Scope" name="scope"/>
         <use template="Clips/Overlay/Crosshair" name="crosshair"/>
       </object>)")

@@ -69,12 +69,42 @@ TEST_F(EncounterTest, AtTheEndOfHisLaneHeGoesAfterAnEnemyWhomHeHasNotSeen) {
   EXPECT_EQ(deaths, 1);
 }
 
+TEST_F(EncounterTest, WhoIsLostFromSightInAFightLivesUntilHeIsFoundAgain) {
+  Start(RunOfKills(1));
+  Actor &viewpoint = ActorOf(kViewpoint), &enemy = ActorOf(11);
+  driver.WaitUntil([&] { return enemy.Aim().Target() == viewpoint.Rig().ThirdPerson().GetBodyAimTargets().head; });
+  driver.Wait(0.2);
+  ASSERT_EQ(deaths, 0);
+  enemy.GetObject().SetPosition(controller->GetObject().FindBelow("B T")->FindBelow("Smoke")->Position());
+  ASSERT_FALSE(viewpoint.CanSee(enemy));
+  driver.WaitUntil([&] { return viewpoint.CanSee(enemy) || deaths > 0; });
+  EXPECT_EQ(deaths, 0);
+  WaitForEnd();
+  EXPECT_EQ(deaths, 1);
+}
+
+TEST_F(EncounterTest, TheScopeStaysOpenWhileHisEnemyFalls) {
+  MatchClip clip = RunOfKills(5);
+  clip.t = {Armed(kViewpoint, WeaponId::AWP)};
+  Start(clip);
+  int before = 0;
+  driver.WaitUntil([&] { return std::exchange(before, deaths) < deaths && scope->IsEnabled(); }, 40);
+  driver.Wait(0.7);
+  EXPECT_TRUE(scope->IsEnabled());
+  driver.Wait(0.2);
+  EXPECT_FALSE(scope->IsEnabled());
+}
+
 TEST_F(EncounterTest, WhenHeFallsTheViewRisesOverHisBodyAndTheNextClipIsWholeAgain) {
   MatchClip clip = RunOfKills(2);
   clip.actions = {Kill(1, 11), Kill(12, 1)};
-  Play(clip);
+  Start(clip);
   Actor& viewpoint = ActorOf(kViewpoint);
   const Object& camera = viewpoint.povCamera->GetObject();
+  driver.WaitUntil([&] { return IsDown(kViewpoint); }, 40);
+  EXPECT_GT(camera.Position().y, viewpoint.Rig().ThirdPerson().GetBodyAimTargets().head->Position().y + 0.6f)
+      << "not from inside his helmet";
+  WaitForEnd();
   const Vec3 down = viewpoint.Rig().ThirdPerson().GetBodyAimTargets().torso->Position() - camera.Position();
   EXPECT_LT(down.y, -2);
   EXPECT_GT(glm::dot(glm::normalize(down), camera.Forward()), 0.95f);
@@ -127,6 +157,13 @@ TEST_F(EncounterTest, APlantLaysTheBombAndOneThatIsShotDownDoesNot) {
     WaitForEnd();
     EXPECT_EQ(IsDown(kViewpoint), !succeeds);
   }
+}
+
+TEST_F(EncounterTest, ForAFightThatHeWinsHeBreaksOffAPlantThatFails) {
+  MatchClip clip = RunOfKills(1);
+  clip.actions.insert(clip.actions.begin(), TryPlantBombAction{{kViewpoint}, false});
+  Play(clip);
+  EXPECT_EQ(deaths, 1);
 }
 
 TEST_F(EncounterTest, ADefuseFindsTheBombLyingAndIsTwiceAsQuickWithAKit) {

@@ -7,6 +7,7 @@
 #include "engine/physics/Physics.h"
 #include "game/viewer/clips/actors/AimTarget.h"
 #include "game/viewer/clips/actors/ClipLayers.h"
+#include "game/viewer/clips/actors/Sight.h"
 #include "game/viewer/clips/maps/DynamicGuardEncounter.h"
 #include "game/viewer/clips/maps/Map.h"
 #include "game/viewer/clips/routes/JumpElement.h"
@@ -19,9 +20,8 @@ namespace {
 
 constexpr Vec3 kEye(0, 1.66f, 0), kCrouchedEye(0, 1.15f, 0);
 
-bool IsClear(Vec3 from, Vec3 to) {
-  return !Physics::Raycast({from, glm::normalize(to - from)}, LayerMask::Of({ClipLayers::kScenery}),
-                           glm::distance(from, to));
+bool IsClear(Vec3 from, Vec3 to, int layer = ClipLayers::kScenery) {
+  return !Physics::Raycast({from, glm::normalize(to - from)}, LayerMask::Of({layer}), glm::distance(from, to));
 }
 
 float OverGround(Vec3 from, Vec3 to) { return std::hypot(to.x - from.x, to.z - from.z); }
@@ -112,9 +112,10 @@ TEST_P(MapAssets, EveryLaneComesIntoSightOfThePostsInTheirOrder) {
     for (const Ref<clips::Path>& post : SideOf(encounter, false).paths) {
       SCOPED_TRACE(lane->GetObject().Path() + ", " + post->GetObject().Name());
       const Vec3 head = HeadAtEndOf(*post);
-      const auto sight = std::ranges::find_if(trail, [&](Vec3 feet) { return IsClear(feet + kEye, head); });
+      const auto sight = std::ranges::find_if(trail, [&](Vec3 feet) { return SeeEachOther(feet + kEye, head); });
       ASSERT_TRUE(sight != trail.end());
       EXPECT_GT(sight - earlier, 0);
+      EXPECT_LT(OverGround(*sight, head), 18) << "too small on a phone";
       earlier = sight;
 
       for (const Ref<Object>& effect : {encounter._smokeLocation, encounter._molotovLocation}) {
@@ -138,7 +139,7 @@ TEST_P(MapAssets, NoEnemyIsLeftBehindHoweverFarTheFightsCarryTheViewpoint) {
         const Ref<Stroller> stroller = Stroller::On(*lane);
         PathTraveler& traveler = stroller->Traveler();
         for (const Ref<clips::Path>& post : SideOf(*encounter, false).paths) {
-          const auto sees = [&] { return IsClear(stroller->Feet() + kEye, HeadAtEndOf(*post)); };
+          const auto sees = [&] { return SeeEachOther(stroller->Feet() + kEye, HeadAtEndOf(*post)); };
           traveler.Traverse();
           if (!stepUntil(sees)) {
             ADD_FAILURE() << lane->GetObject().Path() << " never sees " << post->GetObject().Name()
@@ -167,7 +168,7 @@ TEST_P(MapAssets, PostsLeaveRoomToDodgeAndLatecomersSeeTheBombSpot) {
     for (const Ref<clips::Path>& latecomer : SideOf(*encounter, false).spawnLocationsAfterKeyEvent)
       for (const Ref<clips::Path>& lane : SideOf(*encounter, true).paths)
         for (const Vec3& eye : {kEye, kCrouchedEye})
-          EXPECT_TRUE(IsClear(HeadAtEndOf(*latecomer), LastOf(*lane).Position() + eye))
+          EXPECT_TRUE(IsClear(HeadAtEndOf(*latecomer), LastOf(*lane).Position() + eye, ClipLayers::kPicture))
               << latecomer->GetObject().Path();
   }
 }
