@@ -15,12 +15,6 @@ Vec2 UnitOrZero(Vec2 vector) {
 
 }  // namespace
 
-BillboardMesh::~BillboardMesh() {
-  if (!vertexArray_) return;
-  glDeleteVertexArrays(1, &vertexArray_);
-  glDeleteBuffers(2, buffers_);
-}
-
 void BillboardMesh::Begin(const Mat4& viewToWorld) {
   right_ = glm::normalize(Vec3(viewToWorld[0]));
   up_ = glm::normalize(Vec3(viewToWorld[1]));
@@ -66,7 +60,7 @@ void BillboardMesh::Draw() {
   if (indices_.empty()) return;
   if (!vertexArray_) MakeBuffers();
   glBindVertexArray(vertexArray_);
-  glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
   glBufferData(GL_ARRAY_BUFFER, std::span(vertices_).size_bytes(), vertices_.data(), GL_STREAM_DRAW);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, std::span(indices_).size_bytes(), indices_.data(), GL_STREAM_DRAW);
   glDrawElements(GL_TRIANGLES, indices_.size(), GL_UNSIGNED_INT, nullptr);
@@ -74,11 +68,9 @@ void BillboardMesh::Draw() {
 }
 
 void BillboardMesh::MakeBuffers() {
-  glGenVertexArrays(1, &vertexArray_);
-  glGenBuffers(2, buffers_);
-  glBindVertexArray(vertexArray_);
-  glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
+  glBindVertexArray(vertexArray_.Make());
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_.Make());
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_.Make());
   const auto describe = [](int location, int count, GLenum type, std::size_t offset) {
     glEnableVertexAttribArray(location);
     glVertexAttribPointer(location, count, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<void*>(offset));

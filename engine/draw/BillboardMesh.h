@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/draw/DeviceName.h"
 #include "engine/draw/Pixel.h"
 
 namespace engine {
@@ -19,10 +20,6 @@ class BillboardMesh {
     /// Which column of the picture lies across the ribbon here, 0 to 1.
     float u;
   };
-
-  BillboardMesh() = default;
-  BillboardMesh(const BillboardMesh&) = delete;
-  ~BillboardMesh();
 
   /// Empties it, for a camera placed like this.
   void Begin(const Mat4& viewToWorld);
@@ -51,8 +48,9 @@ class BillboardMesh {
   Vec3 right_, up_;
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;
-  unsigned vertexArray_ = 0;
-  unsigned buffers_[2] = {};
+  DeviceName vertexArray_{DeviceName::Kind::VertexArray};
+  DeviceName vertexBuffer_{DeviceName::Kind::Buffer};
+  DeviceName indexBuffer_{DeviceName::Kind::Buffer};
 };
 
 }  // namespace engine

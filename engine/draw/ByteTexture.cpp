@@ -41,7 +41,11 @@ Bitmap ByteTexture::ReadPixels() {
 }
 
 unsigned ByteTexture::Upload(unsigned handle) {
-  if (!handle) handle = NewZeroTexture(Size());
+  if (!handle) {
+    handle = NewZeroTexture(Size());
+    firstChangedRow_ = 0;
+    endOfChangedRows_ = static_cast<int>(std::ssize(bytes_) / Width());
+  }
   if (firstChangedRow_ >= endOfChangedRows_) return handle;
   Device::Get().EditTexture(handle);
   glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChangedRow_, Width(), endOfChangedRows_ - firstChangedRow_, GL_RED,

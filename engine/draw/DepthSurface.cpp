@@ -17,20 +17,10 @@ GLsizei SamplesOffered() {
   return most >= 4 ? 4 : 0;
 }
 
-GLuint BindNewFramebuffer() {
-  GLuint framebuffer = 0;
-  glGenFramebuffers(1, &framebuffer);
-  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-  return framebuffer;
-}
-
-GLuint AttachNewBuffer(GLenum attachment, GLenum format, PixelSize size, GLsizei samples) {
-  GLuint buffer = 0;
-  glGenRenderbuffers(1, &buffer);
-  glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+void AttachNewBuffer(DeviceName& buffer, GLenum attachment, GLenum format, PixelSize size, GLsizei samples) {
+  glBindRenderbuffer(GL_RENDERBUFFER, buffer.Make());
   glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.width, size.height);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, buffer);
-  return buffer;
 }
 
 void CopyColors(GLuint from, GLuint to, PixelSize size) {
@@ -55,7 +45,8 @@ struct DepthSurface::Pool : Entity {
 std::shared_ptr<DepthSurface> DepthSurface::Borrow(const void* user, PixelSize size, bool multisampled) {
   auto& surfaces = PerApp<Pool>().surfaces;
   const auto fitting = std::ranges::find_if(surfaces, [&](const std::shared_ptr<DepthSurface>& surface) {
-    return !surface->user_ && surface->size_ == size && surface->multisampled_ == multisampled;
+    const bool isLost = !surface->framebuffer_;
+    return !isLost && !surface->user_ && surface->size_ == size && surface->multisampled_ == multisampled;
   });
   if (fitting != surfaces.end()) {
     std::rotate(fitting, fitting + 1, surfaces.end());
@@ -70,17 +61,12 @@ std::shared_ptr<DepthSurface> DepthSurface::Borrow(const void* user, PixelSize s
 
 DepthSurface::DepthSurface(PixelSize size, bool multisampled) : size_(size), multisampled_(multisampled) {
   const GLsizei samples = multisampled ? SamplesOffered() : 0;
-  framebuffer_ = BindNewFramebuffer();
-  depth_ = AttachNewBuffer(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, size, samples);
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_.Make());
+  AttachNewBuffer(depth_, GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, size, samples);
   if (!multisampled) return;
-  samples_ = AttachNewBuffer(GL_COLOR_ATTACHMENT0, GL_RGBA8, size, samples);
-  averageFramebuffer_ = BindNewFramebuffer();
-  averages_ = AttachNewBuffer(GL_COLOR_ATTACHMENT0, GL_RGBA8, size, 0);
-}
-
-DepthSurface::~DepthSurface() {
-  for (const GLuint framebuffer : {framebuffer_, averageFramebuffer_}) glDeleteFramebuffers(1, &framebuffer);
-  for (const GLuint buffer : {depth_, samples_, averages_}) glDeleteRenderbuffers(1, &buffer);
+  AttachNewBuffer(samples_, GL_COLOR_ATTACHMENT0, GL_RGBA8, size, samples);
+  glBindFramebuffer(GL_FRAMEBUFFER, averageFramebuffer_.Make());
+  AttachNewBuffer(averages_, GL_COLOR_ATTACHMENT0, GL_RGBA8, size, 0);
 }
 
 void DepthSurface::Bind(unsigned texture) {

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/draw/Bitmap.h"
+#include "engine/draw/DeviceName.h"
 
 namespace engine {
 
@@ -16,9 +17,9 @@ class DepthSurface {
 
   DepthSurface(PixelSize size, bool multisampled);
   DepthSurface(const DepthSurface&) = delete;
-  ~DepthSurface();
 
-  bool BelongsTo(const void* user) const { return user_ == user; }
+  /// No longer once the GL context was lost.
+  bool BelongsTo(const void* user) const { return user_ == user && framebuffer_; }
   void GiveBack() { user_ = nullptr; }
   bool IsMultisampled() const { return multisampled_; }
 
@@ -34,12 +35,12 @@ class DepthSurface {
   const bool multisampled_;
   const void* user_ = nullptr;
   int idleFrames_ = 0;
-  unsigned framebuffer_ = 0;
-  unsigned depth_ = 0;
-  unsigned samples_ = 0;
+  DeviceName framebuffer_{DeviceName::Kind::Framebuffer};
+  DeviceName depth_{DeviceName::Kind::Renderbuffer};
+  DeviceName samples_{DeviceName::Kind::Renderbuffer};
   /// Samples can be averaged only into their own format, which a texture's may not be.
-  unsigned averageFramebuffer_ = 0;
-  unsigned averages_ = 0;
+  DeviceName averageFramebuffer_{DeviceName::Kind::Framebuffer};
+  DeviceName averages_{DeviceName::Kind::Renderbuffer};
 };
 
 }  // namespace engine

@@ -8,6 +8,8 @@
 #include <string_view>
 #include <utility>
 
+#include "engine/core/App.h"
+#include "engine/draw/MemoryBudget.h"
 #include "engine/draw/Program.h"
 #include "engine/platform/Window.h"
 
@@ -78,7 +80,19 @@ Device::Counts& Device::Counted() {
 
 // The software renderer has a rasteriser for plain rectangles that is twice as fast as its general one, and takes it
 // only when target and texture keep blue first.
-Device::Device() : isSoftware_(DrawsInSoftware()), colorFormat_(isSoftware_ ? GL_BGRA_EXT : GL_RGBA) {
+Device::Device() : isSoftware_(DrawsInSoftware()), colorFormat_(isSoftware_ ? GL_BGRA_EXT : GL_RGBA) { SetUpContext(); }
+
+void Device::ContextWasReplaced() {
+  DeviceName::ForgetAll();
+  Device& device = Get();
+  device.colorTextures_.clear();
+  device.hasDrawn_ = false;
+  device.SetUpContext();
+  // Pages of pictures that were put together on the device end with this, and are filled anew.
+  if (App::IsRunning()) MemoryBudget::Current().EvictAll();
+}
+
+void Device::SetUpContext() {
   for (const Sampling sampling : {Sampling::Bilinear, Sampling::Mipmapped})
     for (const Wrap wrap : {Wrap::Clamp, Wrap::Repeat})
       samplers_[static_cast<int>(sampling)][static_cast<int>(wrap)] = NewSampler(sampling, wrap);
@@ -111,9 +125,9 @@ void Device::ClipTo(const PixelBox& box) {
 }
 
 Program& Device::ProgramFor(const std::string& source) {
-  std::unique_ptr<Program>& program = programs_[source];
-  if (!program) program = std::make_unique<Program>(source);
-  return *program;
+  const auto place = programs_.try_emplace(source).first;
+  if (!place->second) place->second = std::make_unique<Program>(place->first);
+  return *place->second;
 }
 
 unsigned Device::NewColorTexture(PixelSize size, Sampling sampling) {

@@ -36,6 +36,9 @@ class Device {
 
   static Device& Get();
   static Counts& Counted();
+  /// The GL context is gone with all that was in it, and another is current. The next drawing makes it all anew. Not
+  /// for the middle of a frame.
+  static void ContextWasReplaced();
 
   /// Whether the processor draws, and every pixel counts.
   bool IsSoftware() const { return isSoftware_; }
@@ -65,6 +68,7 @@ class Device {
 
  private:
   Device();
+  void SetUpContext();
 
   bool isSoftware_;
   bool hasDrawn_ = false;

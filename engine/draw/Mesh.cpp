@@ -129,7 +129,7 @@ void Mesh::Evict() {
 }
 
 void Mesh::Draw(int subMesh, const GeometryBuffers* posed) {
-  if (!buffers_) buffers_ = std::make_unique<MeshBuffers>(Data());
+  if (!buffers_ || buffers_->IsLost()) buffers_ = std::make_unique<MeshBuffers>(Data());
   NoteUse();
   buffers_->Draw(subMesh, posed);
 }

@@ -9,15 +9,11 @@ enum Attribute : unsigned { kPosition, kNormal, kTangent, kUv, kColor, kSecondUv
 
 }  // namespace
 
-VertexBuffer::~VertexBuffer() {
-  if (handle_) glDeleteBuffers(1, &handle_);
-}
-
 void VertexBuffer::Write(const void* values, std::size_t count, int floatsEach) {
   floatsEach_ = count == 0 ? 0 : floatsEach;
   if (count == 0) return;
   const GLenum usage = handle_ ? GL_STREAM_DRAW : GL_STATIC_DRAW;
-  if (!handle_) glGenBuffers(1, &handle_);
+  if (!handle_) handle_.Make();
   glBindBuffer(GL_ARRAY_BUFFER, handle_);
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(count * floatsEach * sizeof(float)), values, usage);
 }
@@ -56,17 +52,10 @@ MeshBuffers::MeshBuffers(const MeshData& data) {
     corners.insert(corners.end(), subMesh.begin(), subMesh.end());
     starts_.push_back(corners.size());
   }
-  glGenVertexArrays(1, &vertexArray_);
-  glBindVertexArray(vertexArray_);
-  glGenBuffers(1, &corners_);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, corners_);
+  glBindVertexArray(vertexArray_.Make());
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, corners_.Make());
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(std::uint32_t)), corners.data(),
                GL_STATIC_DRAW);
-}
-
-MeshBuffers::~MeshBuffers() {
-  glDeleteVertexArrays(1, &vertexArray_);
-  glDeleteBuffers(1, &corners_);
 }
 
 void MeshBuffers::Draw(int subMesh, const GeometryBuffers* posed) const {

@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <vector>
 
+#include "engine/draw/DeviceName.h"
 #include "engine/draw/MeshData.h"
 
 namespace engine {
@@ -10,21 +11,19 @@ namespace engine {
 /// One channel of a mesh on the device.
 class VertexBuffer {
  public:
-  VertexBuffer() = default;
-  VertexBuffer(const VertexBuffer&) = delete;
-  ~VertexBuffer();
-
   template <class T>
   void Write(const std::vector<T>& values) {
     Write(values.data(), values.size(), sizeof(T) / sizeof(float));
   }
   /// Feeds an attribute of "mesh.glsl"; an empty channel gives every vertex `standard`.
   void Bind(unsigned attribute, Vec4 standard) const;
+  /// Whether nothing was written into it since the GL context was made.
+  bool IsBlank() const { return !handle_; }
 
  private:
   void Write(const void* values, std::size_t count, int floatsEach);
 
-  unsigned handle_ = 0;
+  DeviceName handle_{DeviceName::Kind::Buffer};
   int floatsEach_ = 0;  ///< 0 while it is empty.
 };
 
@@ -33,6 +32,7 @@ class GeometryBuffers {
  public:
   void Write(const Geometry& geometry);
   void Bind() const;
+  bool IsBlank() const { return positions_.IsBlank(); }
 
  private:
   VertexBuffer positions_, normals_, tangents_;
@@ -42,7 +42,9 @@ class GeometryBuffers {
 class MeshBuffers {
  public:
   explicit MeshBuffers(const MeshData& data);
-  ~MeshBuffers();
+
+  /// Whether the GL context has taken it along.
+  bool IsLost() const { return !vertexArray_; }
 
   /// As `Mesh::Draw`.
   void Draw(int subMesh, const GeometryBuffers* posed) const;
@@ -50,8 +52,8 @@ class MeshBuffers {
  private:
   GeometryBuffers geometry_;
   VertexBuffer uv_, secondUv_, colors_;
-  unsigned vertexArray_ = 0;
-  unsigned corners_ = 0;
+  DeviceName vertexArray_{DeviceName::Kind::VertexArray};
+  DeviceName corners_{DeviceName::Kind::Buffer};
   /// Where each sub-mesh begins among the corners, and where the last ends.
   std::vector<std::size_t> starts_{0};
 };

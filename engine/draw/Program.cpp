@@ -28,10 +28,14 @@ std::string AttachStage(GLuint program, GLenum kind, const std::string& source) 
 
 }  // namespace
 
-Program::Program(const std::string& source) : id_(glCreateProgram()) {
+Program::Program(const std::string& source) : source_(source) { Compile(); }
+
+void Program::Compile() {
   isCompilerLoaded = true;
-  std::string complaints = AttachStage(id_, GL_VERTEX_SHADER, source);
-  complaints += AttachStage(id_, GL_FRAGMENT_SHADER, source);
+  locations_.clear();
+  id_.Make();
+  std::string complaints = AttachStage(id_, GL_VERTEX_SHADER, source_);
+  complaints += AttachStage(id_, GL_FRAGMENT_SHADER, source_);
   glLinkProgram(id_);
   GLint linked = GL_FALSE;
   glGetProgramiv(id_, GL_LINK_STATUS, &linked);
@@ -39,7 +43,7 @@ Program::Program(const std::string& source) : id_(glCreateProgram()) {
 
   char complaint[kLongestComplaint] = "";
   glGetProgramInfoLog(id_, kLongestComplaint, nullptr, complaint);
-  glDeleteProgram(id_);
+  id_.Delete();
   throw std::runtime_error(complaints + complaint);
 }
 
@@ -47,7 +51,10 @@ void Program::ReleaseCompiler() {
   if (std::exchange(isCompilerLoaded, false)) glReleaseShaderCompiler();
 }
 
-void Program::Use() const { glUseProgram(id_); }
+void Program::Use() {
+  if (!id_) Compile();
+  glUseProgram(id_);
+}
 
 int Program::Location(std::string_view name) {
   if (const auto known = locations_.find(name); known != locations_.end()) return known->second;

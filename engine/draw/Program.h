@@ -5,13 +5,15 @@
 #include <string_view>
 
 #include "engine/core/Math.h"
+#include "engine/draw/DeviceName.h"
 
 namespace engine {
 
 /// A compiled shader. It belongs to the device and lives as long as the process.
 class Program {
  public:
-  /// Compiles `source` twice, with VERTEX and with FRAGMENT defined. Throws with the compiler's complaint.
+  /// Compiles `source` twice, with VERTEX and with FRAGMENT defined. Throws with the compiler's complaint. The source
+  /// must stay: it is compiled again when the GL context was lost.
   explicit Program(const std::string& source);
   Program(const Program&) = delete;
   Program& operator=(const Program&) = delete;
@@ -19,7 +21,7 @@ class Program {
   /// Frees what the driver's compiler keeps for the next source, which brings it back within milliseconds.
   static void ReleaseCompiler();
 
-  void Use() const;
+  void Use();
 
   /// -1 for a uniform that the program doesn't use.
   int Location(std::string_view name);
@@ -33,7 +35,10 @@ class Program {
   void Set(std::string_view name, const Mat4& value);
 
  private:
-  unsigned id_ = 0;
+  void Compile();
+
+  const std::string& source_;
+  DeviceName id_{DeviceName::Kind::Program};
   std::map<std::string, int, std::less<>> locations_;
 };
 

@@ -18,14 +18,6 @@ struct Pool {
   std::vector<Ref<RenderTexture>> spares;  ///< The one given back last stands last.
 };
 
-GLuint NewFramebuffer(GLuint texture) {
-  GLuint framebuffer = 0;
-  glGenFramebuffers(1, &framebuffer);
-  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-  return framebuffer;
-}
-
 void FillWithinClip(Color color) {
   glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
   glClear(GL_COLOR_BUFFER_BIT);
@@ -48,10 +40,7 @@ Pixel WithStraightAlpha(Pixel pixel) {
 
 RenderTexture::RenderTexture(int width, int height) : Texture(PixelSize{width, height}) {}
 
-RenderTexture::~RenderTexture() {
-  ForgetDepth();
-  if (IsOnDevice()) glDeleteFramebuffers(1, &framebuffer_);
-}
+RenderTexture::~RenderTexture() { ForgetDepth(); }
 
 Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
   auto& spares = PerApp<Pool>().spares;
@@ -76,6 +65,7 @@ void RenderTexture::ReleaseSpares() { PerApp<Pool>().spares.clear(); }
 
 void RenderTexture::Clear(Color color) {
   ForgetDepth();
+  ContentChanged();
   if (!IsOnDevice() && color.a == 0) return;
   BeginDrawing();
   FillBoundFramebuffer(color);
@@ -95,6 +85,7 @@ void RenderTexture::CopyFrom(Texture& source, Material* material) {
 
 Bitmap RenderTexture::ReadPixels() {
   Camera::CatchUp(*this);
+  if (!IsOnDevice() && !Packed().IsEmpty()) return Texture::ReadPixels();
   Bitmap bitmap(Width(), Height());
   if (!IsOnDevice()) return bitmap;
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
@@ -166,8 +157,12 @@ unsigned RenderTexture::Upload(unsigned handle) {
   GLint previous = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &previous);
   const bool wasClipping = glIsEnabled(GL_SCISSOR_TEST);
-  framebuffer_ = NewFramebuffer(handle);
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_.Make());
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
   FillBoundFramebuffer(Color::Clear());
+  plainColor_ = Color::Clear();
+  // The last context was lost.
+  if (!Packed().IsEmpty()) Device::Get().WriteColorTexture(handle, 0, 0, TakePixels(), Alpha::Premultiplied);
   glBindFramebuffer(GL_FRAMEBUFFER, previous);
   if (wasClipping) glEnable(GL_SCISSOR_TEST);
   return handle;

@@ -10,7 +10,8 @@ namespace engine {
 class DepthSurface;
 class Material;
 
-/// A texture that cameras draw into. It starts transparent and keeps true alpha.
+/// A texture that cameras draw into. It starts transparent and keeps true alpha. What was drawn is lost with the GL
+/// context: for a picture that is drawn once and then kept, call `PngFile::Pack`.
 class RenderTexture : public Texture {
  public:
   RenderTexture(int width, int height);
@@ -55,7 +56,7 @@ class RenderTexture : public Texture {
   /// Draws `source` over all of what `BeginDrawing` directs to.
   void DrawOver(Texture& source, Material* material);
 
-  unsigned framebuffer_ = 0;
+  DeviceName framebuffer_{DeviceName::Kind::Framebuffer};
   /// Its one colour, for as long as nothing was drawn since it was cleared.
   std::optional<Color> plainColor_ = Color::Clear();
   std::weak_ptr<DepthSurface> depth_;

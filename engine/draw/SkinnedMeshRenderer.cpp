@@ -47,7 +47,7 @@ Bounds SkinnedMeshRenderer::LocalBounds() {
 }
 
 const GeometryBuffers* SkinnedMeshRenderer::PosedBuffers() {
-  if (!std::exchange(pose_.isOnDevice, true)) buffers_.Write(pose_.skinned);
+  if (!std::exchange(pose_.isOnDevice, true) || buffers_.IsBlank()) buffers_.Write(pose_.skinned);
   return &buffers_;
 }
 

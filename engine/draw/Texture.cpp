@@ -2,7 +2,6 @@
 
 #include <GLES3/gl3.h>
 
-#include <atomic>
 #include <stdexcept>
 
 #include "engine/assets/Assets.h"
@@ -19,10 +18,7 @@ Bitmap Decode(const PackedPicture& packed, PixelSize size) {
   return {size.width, size.height};
 }
 
-std::string NewIdentity() {
-  static std::atomic<std::int64_t> count;
-  return std::to_string(++count);
-}
+std::string NewIdentity() { return std::to_string(NewNumber()); }
 
 }  // namespace
 
@@ -68,6 +64,7 @@ Texture::~Texture() { LeaveDevice(); }
 void Texture::KeepAlphaSeparate() {
   if (alpha_ == Alpha::Separate || identity_.empty()) return;
   alpha_ = Alpha::Separate;
+  contentNumber_ = NewNumber();
   LeaveDevice();
 }
 
@@ -101,7 +98,7 @@ void Texture::TakeUnpacked(Bitmap pixels) {
 }
 
 void Texture::TakePacked(PackedPicture packed) {
-  if (identity_.empty() || !packed_.IsEmpty()) return;
+  if (!packed_.IsEmpty()) return;
   packed_ = std::move(packed);
   if (handle_) bitmap_.reset();
   NoteUse();
@@ -135,7 +132,8 @@ void Texture::Bind(int unit, Sampling sampling) {
 }
 
 unsigned Texture::Handle() {
-  handle_ = Upload(handle_);
+  if (!handle_) hasMipmaps_ = false;
+  handle_.Take(Upload(handle_));
   NoteUse();
   return handle_;
 }
@@ -156,10 +154,22 @@ void Texture::Evict() {
   if (!packed_.IsEmpty()) bitmap_.reset();
 }
 
+void Texture::ContentChanged() {
+  hasMipmaps_ = false;
+  contentNumber_ = NewNumber();
+  packed_ = {};
+  bitmap_.reset();
+}
+
+Bitmap Texture::TakePixels() {
+  Bitmap pixels = ReadPixels();
+  bitmap_.reset();
+  return pixels;
+}
+
 void Texture::LeaveDevice() {
-  if (handle_) glDeleteTextures(1, &handle_);
-  handle_ = 0;
-  ContentChanged();
+  handle_.Delete();
+  hasMipmaps_ = false;
 }
 
 void Texture::NoteUse() {

@@ -4,9 +4,11 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/NewNumber.h"
 #include "engine/core/Ref.h"
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/DeviceName.h"
 #include "engine/draw/MemoryBudget.h"
 #include "engine/draw/PackedPicture.h"
 
@@ -62,8 +64,11 @@ class Texture : public Resource {
   bool NeedsUnpacking() const { return !packed_.IsEmpty() && !bitmap_ && !handle_; }
   const PackedPicture& Packed() const { return packed_; }
   void TakeUnpacked(Bitmap pixels);
-  /// For one that was made from a bitmap: with the same picture packed, it may leave memory like any other.
+  /// For one that was made from a bitmap or drawn: with the same picture packed, it may leave memory like any other, or
+  /// else comes back when the GL context was lost.
   void TakePacked(PackedPicture packed);
+  /// Differs from every other texture's, and from its own before its content last changed.
+  std::int64_t ContentNumber() const { return contentNumber_; }
 
   /// Makes the texture readable by shaders on a texture unit.
   void Bind(int unit, Sampling sampling);
@@ -77,7 +82,9 @@ class Texture : public Resource {
   /// Brings the device's texture up to date and returns it; `handle` is 0 the first time.
   virtual unsigned Upload(unsigned handle);
   bool IsOnDevice() const { return handle_ != 0; }
-  void ContentChanged() { hasMipmaps_ = false; }
+  void ContentChanged();
+  /// The packed picture's pixels, which then leave main memory.
+  Bitmap TakePixels();
   /// Whether the budget counts it, and may evict it.
   virtual bool CanBeHadAgain() const { return !identity_.empty(); }
   virtual void Evict();
@@ -94,8 +101,9 @@ class Texture : public Resource {
   PackedPicture packed_;
   std::optional<Bitmap> bitmap_;
   bool isOpaque_ = false;
-  unsigned handle_ = 0;
+  DeviceName handle_{DeviceName::Kind::Texture};
   bool hasMipmaps_ = false;
+  std::int64_t contentNumber_ = NewNumber();
   Sampling lastSampling_ = Sampling::Bilinear;
   Ref<Texture> reduced_;  ///< The last that was asked for.
   MemoryBudget::Share share_{[this] { Evict(); }};

@@ -16,6 +16,18 @@ bool Store(const std::string& path, const std::string& bytes) {
   }
 }
 
+/// The result is what `finish` makes of the bytes.
+template <class Finish>
+Job<bool> PackAnd(Ref<Texture> picture, Finish finish) {
+  return Worker::Run([pixels = picture->ReadPixels()] { return pixels.ToPng(); },
+                     [picture, content = picture->ContentNumber(), finish](const std::string& bytes) {
+                       // It may have been drawn anew meanwhile.
+                       if (picture && picture->ContentNumber() == content)
+                         picture->TakePacked(PackedPicture::FromBytes(bytes));
+                       return finish(bytes);
+                     });
+}
+
 }  // namespace
 
 Job<Ref<Texture>> PngFile::Read(std::string_view path, int largestSide) {
@@ -36,11 +48,11 @@ Job<bool> PngFile::Write(std::string path, Bitmap picture) {
 }
 
 Job<bool> PngFile::Write(std::string path, Ref<Texture> picture) {
-  return Worker::Run([pixels = picture->ReadPixels()] { return pixels.ToPng(); },
-                     [path, picture](const std::string& bytes) {
-                       if (picture) picture->TakePacked(PackedPicture::FromBytes(bytes));
-                       return Store(path, bytes);
-                     });
+  return PackAnd(std::move(picture), [path](const std::string& bytes) { return Store(path, bytes); });
+}
+
+Job<bool> PngFile::Pack(Ref<Texture> picture) {
+  return PackAnd(std::move(picture), [](const std::string&) { return true; });
 }
 
 Job<bool> PngFile::Prefetch(Ref<Texture> texture) {

@@ -17,8 +17,10 @@ class PngFile {
   static Job<Ref<Texture>> Decode(std::string bytes, int largestSide = Bitmap::kLargestSide);
   /// The file is there when the job is done. False, with a warning, when the disk refuses.
   static Job<bool> Write(std::string path, Bitmap picture);
-  /// The same for a texture that was drawn by the app, which keeps the packed bytes from then on.
+  /// The same for a texture that was drawn by the app, which is packed by that.
   static Job<bool> Write(std::string path, Ref<Texture> picture);
+  /// Has a texture that was drawn by the app keep its picture packed.
+  static Job<bool> Pack(Ref<Texture> picture);
 
   /// Unpacks a texture ahead of its drawing, unless it is in memory or none. The result is whether it had to.
   static Job<bool> Prefetch(Ref<Texture> texture);

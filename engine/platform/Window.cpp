@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace engine {
@@ -43,10 +44,15 @@ void Window::Open(const std::string& title, Size size) {
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+  // Else a phone's back key would leave the game, and its picture turn upright.
+  SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   StartVideo("x11,wayland,android");
   CreateSurface(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   SDL_SetWindowMinimumSize(surface, 480, 270);
   onDisplay = true;
+  // SDL begins with it where there is a real keyboard.
+  StopTextInput();
 }
 
 bool Window::IsOpen() { return onDisplay; }
@@ -68,6 +74,23 @@ Window::Size Window::PixelSize() {
 
 void Window::Present() {
   if (onDisplay) SDL_GL_SwapWindow(surface);
+}
+
+void Window::StartTextInput(const Rect& box) {
+  if (!onDisplay) return;
+  // SDL counts in the window system's points, from the top left corner.
+  glm::ivec2 points;
+  SDL_GetWindowSize(surface, &points.x, &points.y);
+  const auto [width, height] = PixelSize();
+  const Vec2 scale = Vec2(points) / Vec2(std::max(width, 1), std::max(height, 1));
+  const Vec2 corner = Vec2(box.min.x, height - box.max.y) * scale, size = box.Size() * scale;
+  const SDL_Rect area{int(corner.x), int(corner.y), int(size.x), int(size.y)};
+  SDL_SetTextInputRect(&area);
+  SDL_StartTextInput();
+}
+
+void Window::StopTextInput() {
+  if (onDisplay) SDL_StopTextInput();
 }
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/core/Math.h"
+
 namespace engine {
 
 /// The process's one surface and its OpenGL ES 3 context. Both are made when first needed and outlive every app, so
@@ -27,6 +29,11 @@ class Window {
 
   /// Shows what was drawn into framebuffer 0. Does nothing without a window.
   static void Present();
+
+  /// Lets the system send typed text, and show its keyboard if it has one on the screen. What is typed into lies in
+  /// `box`, in pixels from the lower left corner, and is kept in sight. Does nothing without a window.
+  static void StartTextInput(const Rect& box);
+  static void StopTextInput();
 };
 
 }  // namespace engine

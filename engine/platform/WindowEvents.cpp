@@ -4,7 +4,9 @@
 
 #include <algorithm>
 
+#include "engine/core/App.h"
 #include "engine/core/Text.h"
+#include "engine/draw/Device.h"
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Memory.h"
 #include "engine/platform/Window.h"
@@ -60,27 +62,20 @@ void HandleWheel(const SDL_MouseWheelEvent& event) {
                .wheel = {event.preciseX, event.preciseY}});
 }
 
-void HandleWindow(const SDL_WindowEvent& event) {
-  switch (event.event) {
-    case SDL_WINDOWEVENT_FOCUS_GAINED: return AppEvents::SetFocus(true);
-    case SDL_WINDOWEVENT_FOCUS_LOST: return AppEvents::SetFocus(false);
-    case SDL_WINDOWEVENT_MINIMIZED: return AppEvents::SetPaused(true);
-    case SDL_WINDOWEVENT_SHOWN:
-    case SDL_WINDOWEVENT_MAXIMIZED:
-    case SDL_WINDOWEVENT_RESTORED: return AppEvents::SetPaused(false);
-  }
-}
-
 }  // namespace
 
 void WindowEvents::Pump() {
   for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
+  if (!std::exchange(isReturning_, false) || !App::Current().IsPaused()) return;
+  catchUp_();
+  AppEvents::SetPaused(false);
 }
 
 void WindowEvents::Handle(const SDL_Event& event) {
   switch (event.type) {
     case SDL_QUIT: return AppEvents::Quit();
     case SDL_APP_LOWMEMORY: return Memory::ReleaseAll();
+    case SDL_RENDER_DEVICE_RESET: return Device::ContextWasReplaced();
     case SDL_WINDOWEVENT: return HandleWindow(event.window);
     case SDL_KEYDOWN:
     case SDL_KEYUP: return HandleKey(event.key);
@@ -92,6 +87,20 @@ void WindowEvents::Handle(const SDL_Event& event) {
     case SDL_FINGERDOWN: return HandleTouch(event, FingerDown);
     case SDL_FINGERMOTION: return HandleTouch(event, FingerMove);
     case SDL_FINGERUP: return HandleTouch(event, FingerUp);
+  }
+}
+
+void WindowEvents::HandleWindow(const SDL_WindowEvent& event) {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      // The return brings the focus along.
+      if (!App::Current().IsPaused()) AppEvents::SetFocus(true);
+      return;
+    case SDL_WINDOWEVENT_FOCUS_LOST: return AppEvents::SetFocus(false);
+    case SDL_WINDOWEVENT_MINIMIZED: isReturning_ = false; return AppEvents::SetPaused(true);
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+    case SDL_WINDOWEVENT_RESTORED: isReturning_ = true;
   }
 }
 

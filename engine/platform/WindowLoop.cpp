@@ -22,7 +22,9 @@ double Now() {
   return now.tv_sec + now.tv_nsec / 1e9;
 }
 
-void Advance(App& app, double seconds) {
+/// Runs a frame that comes now.
+void Advance(App& app, double& lastFrame) {
+  const double now = Now(), seconds = now - std::exchange(lastFrame, now);
   const bool wasAway = seconds > kLongestFrame && !app.IsPaused();
   if (wasAway) AppEvents::SetPaused(true);
   app.Step(seconds);
@@ -33,12 +35,11 @@ void Advance(App& app, double seconds) {
 
 void RunInWindow() {
   App& app = App::Current();
-  WindowEvents events;
   double lastFrame = Now();
   double due = lastFrame;
+  WindowEvents events([&] { Advance(app, lastFrame); });
   for (events.Pump(); !AppEvents::IsQuitting(); events.Pump()) {
-    const double now = Now();
-    Advance(app, now - std::exchange(lastFrame, now));
+    Advance(app, lastFrame);
     // Counting from when the frame was due keeps the rate exact; one that ran late isn't made up for.
     due = std::max(due + 1.0 / app.TargetFrameRate(), Now());
     std::this_thread::sleep_for(std::chrono::duration<double>(due - Now()));

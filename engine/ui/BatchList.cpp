@@ -54,12 +54,6 @@ void DrawTriangles(std::size_t firstIndex, std::size_t count) {
 
 }  // namespace
 
-BatchList::~BatchList() {
-  if (!vertexArray_) return;
-  glDeleteVertexArrays(1, &vertexArray_);
-  glDeleteBuffers(2, buffers_);
-}
-
 void BatchList::Clear() {
   vertices_.clear();
   batches_.clear();
@@ -132,12 +126,13 @@ void BatchList::Upload() {
   indices_.clear();
   for (const Batch& batch : batches_) indices_.insert(indices_.end(), batch.indices.begin(), batch.indices.end());
   if (!vertexArray_) {
-    glGenVertexArrays(1, &vertexArray_);
-    glGenBuffers(2, buffers_);
+    vertexArray_.Make();
+    vertexBuffer_.Make();
+    indexBuffer_.Make();
   }
   glBindVertexArray(vertexArray_);
-  Fill(GL_ARRAY_BUFFER, buffers_[0], vertices_);
-  Fill(GL_ELEMENT_ARRAY_BUFFER, buffers_[1], indices_);
+  Fill(GL_ARRAY_BUFFER, vertexBuffer_, vertices_);
+  Fill(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_, indices_);
   DescribeVertices();
 }
 

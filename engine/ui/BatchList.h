@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/draw/DeviceName.h"
 #include "engine/draw/DrawState.h"
 #include "engine/draw/Pixel.h"
 #include "engine/draw/PixelBox.h"
@@ -41,10 +42,6 @@ class BatchList {
     bool operator==(const Kind&) const = default;
   };
 
-  BatchList() = default;
-  BatchList(const BatchList&) = delete;
-  ~BatchList();
-
   /// Empties it and keeps its memory.
   void Clear();
   /// `bounds` lies around the triangles; only what is inside `clip` shows.
@@ -78,8 +75,9 @@ class BatchList {
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;
   std::vector<Batch> batches_;
-  unsigned vertexArray_ = 0;
-  unsigned buffers_[2] = {};
+  DeviceName vertexArray_{DeviceName::Kind::VertexArray};
+  DeviceName vertexBuffer_{DeviceName::Kind::Buffer};
+  DeviceName indexBuffer_{DeviceName::Kind::Buffer};
 };
 
 }  // namespace engine

@@ -7,6 +7,8 @@
 #include "engine/core/Text.h"
 #include "engine/draw/text/TextLayout.h"
 #include "engine/platform/Input.h"
+#include "engine/platform/Window.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CaretGraphic.h"
 #include "engine/ui/Label.h"
 
@@ -89,6 +91,8 @@ std::string InputField::SelectedText() const {
 void InputField::OnPointerDown(const PointerEvent& event) {
   Selectable::OnPointerDown(event);
   if (!IsFocused()) return;
+  // The player may have put it away while he was typing.
+  AskForKeyboard();
   const int index = IndexUnder(event);
   Select(index, index);
 }
@@ -116,11 +120,15 @@ void InputField::LateUpdate() {
   if (IsFocused()) ShowCaret();
 }
 
-void InputField::FocusGained() { Select(Length(text_), Length(text_)); }
+void InputField::FocusGained() {
+  Select(Length(text_), Length(text_));
+  AskForKeyboard();
+}
 
 void InputField::FocusLost() {
   anchor_ = caret_;
   if (caretGraphic_) caretGraphic_->SetBoxes({});
+  Window::StopTextInput();
   onEndEdit.Raise(std::string(text_));
 }
 
@@ -156,6 +164,14 @@ std::optional<int> InputField::CaretAfter(std::string_view key, bool shift) cons
 int InputField::IndexUnder(const PointerEvent& event) const {
   const Object& label = textLabel_->GetObject();
   return textLabel_->GetLayout().IndexAt(event.PositionIn(label) - label.LocalRect().min + scroll_);
+}
+
+void InputField::AskForKeyboard() const {
+  const Ref<Canvas> canvas = Canvas::Of(GetObject());
+  if (!canvas) return;
+  const Rect rect = GetObject().LocalRect();
+  const auto onScreen = [&](Vec2 corner) { return canvas->WorldToScreen(GetObject().PointToWorld({corner, 0})); };
+  Window::StartTextInput({onScreen(rect.min), onScreen(rect.max)});
 }
 
 void InputField::Type(std::string_view typed) {

@@ -61,6 +61,7 @@ class InputField : public Selectable, public DragHandler {
   void OnEditingKey(std::string_view key, bool shift);
   std::optional<int> CaretAfter(std::string_view key, bool shift) const;
   int IndexUnder(const PointerEvent& event) const;
+  void AskForKeyboard() const;
   void Type(std::string_view typed);
   void Erase(int direction);
   void Commit(std::string text, int caret);

@@ -13,7 +13,7 @@ void FilmTexture::SetPicture(Bitmap picture) {
 }
 
 unsigned FilmTexture::Upload(unsigned handle) {
-  if (std::exchange(isUploaded_, true)) return handle;
+  if (std::exchange(isUploaded_, true) && handle) return handle;
   Device& device = Device::Get();
   const bool isNew = handle == 0;
   if (isNew) glGenTextures(1, &handle);

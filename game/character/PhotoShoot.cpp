@@ -214,6 +214,7 @@ void PhotoShoot::ServeSkin(const Request& task) {
   weapon->FitToWidth(kWeaponWidth);
 
   const Ref<RenderTexture> picture = TakePicture(*task);
+  PngFile::Pack(picture);
   Remove(task);
   Deliver(task->target, picture);
 }

@@ -175,6 +175,8 @@ void Home_Page::SetupKeyCratePanel() {
   lootBoxAvailableTxt->SetColor(Color(1, 1, 1));
   lootBoxAvailableTxt->SetText(Format("{0}/{1}", keys, offers.keysMax()));
   lootBoxAvailableTxt->GetObject().SetLocalPosition(kOutOfView);
+  // A high window reaches that far.
+  lootBoxAvailableTxt->SetActive(false);
 
   // The button only tells what a tap on the panel does.
   canClaimKeyCrate = offers.keys() >= offers.keysMax();

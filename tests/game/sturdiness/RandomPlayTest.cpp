@@ -81,7 +81,7 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
         << finder::WhyNotReachable(*driver.Get("topBar/homeBtn"));
     WaitForPage(PageState::HOME);
     driver.Wait(8);
-    EXPECT_THAT(driver.Texts("lootBoxAvailableTxt"), testing::Not(testing::IsEmpty()));
+    EXPECT_TRUE(driver.Sees("LootBoxProgress")) << "home has no data";
     TakeErrors();
   }
 

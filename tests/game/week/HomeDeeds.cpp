@@ -1,3 +1,4 @@
+#include "engine/ui/Image.h"
 #include "game/home/news/NewsFeedMission_Slide.h"
 #include "game/home/news/NewsFeedPaginationController.h"
 #include "server/world/competitions/Circuit.h"
@@ -48,8 +49,8 @@ void ExpectHome(Phone& phone) {
                                        {"ladderBtn", team.ladderTokens}})
     if (const std::string count = Format("{0}/tokenCountTxt", button); phone.driver.Sees(count))
       phone.ExpectText(count, Format("{0}/{1}", std::min(tokens.Count(phone.Now()), tokens.max), tokens.max));
-  if (team.keys < server::Team::kKeysPerCrate)
-    phone.ExpectText("lootBoxAvailableTxt", Format("{0}/{1}", team.keys, server::Team::kKeysPerCrate));
+  const float keysShown = phone.driver.Get("LootBoxProgress")->Get<Image>()->FillAmount() * server::Team::kKeysPerCrate;
+  phone.Expect(std::lround(keysShown) == std::min(team.keys, server::Team::kKeysPerCrate), "home shows other keys");
   const auto open = std::ranges::count(Today(phone).missions, false, &server::Mission::claimed);
   const auto cards = std::ranges::count_if(
       News(phone)->slides, [](const Ref<NewsFeed_Slide>& card) { return bool(card.As<NewsFeedMission_Slide>()); });
