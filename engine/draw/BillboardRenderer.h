@@ -16,6 +16,8 @@ class BillboardRenderer : public Renderer {
  public:
   bool PrepareFor(const View& view) override;
   void DrawSlot(const View& view, int slot, const Material& material) override;
+  /// Only an empty one rests, unless a kind overrides it.
+  void SumUp(Look& look) override;
 
  protected:
   virtual bool IsEmpty() const = 0;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/draw/Drawn.h"
 #include "engine/draw/LayerMask.h"
 #include "engine/draw/View.h"
 
@@ -16,7 +17,7 @@ class Stage3D;
 /// it is enabled, and whenever it is told to. It looks along its object's +z; one that has a canvas faces that
 /// instead, wherever its object stands, and of its lens only kind, angle and shift count. One on a canvas's
 /// `Stage3D` draws only as that stage's camera, or into a texture.
-class Camera : public Component {
+class Camera : public Component, public Drawn {
   COMPONENT(Camera)
 
  public:
@@ -74,6 +75,8 @@ class Camera : public Component {
   void RenderInto(const Ref<RenderTexture>& texture);
   /// Its picture alone at this size, on a transparent ground unless it clears to a colour.
   Bitmap Capture(int width, int height);
+
+  void SumUp(Look& look) override;
 
  private:
   friend class RenderTexture;

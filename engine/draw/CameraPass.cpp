@@ -36,8 +36,9 @@ bool ComesBefore(const SlotDraw& a, const SlotDraw& b) {
 }
 
 /// A rig that takes pictures may stand in a page, and must not vanish with it.
-bool IsFadedOut(const Object& object, const Camera* camera) {
-  return (!camera || camera->DrawsToScreen()) && CanvasGroup::AlphaOf(object) <= 0;
+bool IsHidden(const Object& object, const Camera* camera) {
+  return (!camera || camera->DrawsToScreen()) &&
+         (CanvasGroup::AlphaOf(object) <= 0 || CanvasGroup::IsBehindCover(object));
 }
 
 /// Its transparent slots are left to `canvas`, if one is given.
@@ -68,7 +69,7 @@ std::vector<SlotDraw> SlotsSeenBy(const Camera* camera, const View& view) {
     const Object& object = renderer->GetObject();
     if (!renderer->IsActiveAndEnabled() || !SeesLayer(camera, object.Layer()) || Stage3D::Of(object) != stage) continue;
     const Canvas* home = Canvas::Of(object).Get();
-    if (!Sees(camera, facesCanvas, object.Layer(), home) || IsFadedOut(object, camera)) continue;
+    if (!Sees(camera, facesCanvas, object.Layer(), home) || IsHidden(object, camera)) continue;
     AddSlots(*renderer, view, home && home->BelongsTo(camera) ? home : nullptr, slots);
   }
   std::ranges::stable_sort(slots, ComesBefore);
@@ -116,7 +117,7 @@ std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view) {
   for (const Ref<Renderer>& renderer : stage.GetObject().GetAllBelow<Renderer>()) {
     const Object& object = renderer->GetObject();
     if (!renderer->IsActiveAndEnabled() || !SeesLayer(own, object.Layer()) || Stage3D::Of(object) != &stage) continue;
-    if (!IsFadedOut(object, canvas.GetCamera().Get())) AddSlots(*renderer, view, own ? nullptr : &canvas, slots);
+    if (!IsHidden(object, canvas.GetCamera().Get())) AddSlots(*renderer, view, own ? nullptr : &canvas, slots);
   }
   std::ranges::stable_sort(slots, ComesBefore);
   UnpackPicturesOf(slots);

@@ -11,6 +11,7 @@
 #include "engine/core/App.h"
 #include "engine/draw/MemoryBudget.h"
 #include "engine/draw/Program.h"
+#include "engine/draw/Screen.h"
 #include "engine/platform/Window.h"
 
 namespace engine {
@@ -89,7 +90,9 @@ void Device::ContextWasReplaced() {
   device.hasDrawn_ = false;
   device.SetUpContext();
   // Pages of pictures that were put together on the device end with this, and are filled anew.
-  if (App::IsRunning()) MemoryBudget::Current().EvictAll();
+  if (!App::IsRunning()) return;
+  MemoryBudget::Current().EvictAll();
+  Screen::DrawAnew();
 }
 
 void Device::SetUpContext() {

@@ -1,5 +1,6 @@
 #include "engine/draw/ImageEffect.h"
 
+#include "engine/draw/Look.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Shader.h"
@@ -7,6 +8,8 @@
 namespace engine {
 
 DESCRIBE_COMPONENT(ImageEffect, Component, material_)
+
+void ImageEffect::SumUp(Look& look) { look.NeverRests(); }
 
 bool ImageEffect::IsSupported() { return material_.Shared() && material_.Shared()->GetShader()->Compiled(); }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/draw/Drawn.h"
 #include "engine/draw/MaterialSlot.h"
 
 namespace engine {
@@ -9,7 +10,7 @@ class RenderTexture;
 
 /// Reworks the picture after the camera on its object has drawn, with all that earlier cameras left in it. Several
 /// work one after the other.
-class ImageEffect : public Component {
+class ImageEffect : public Component, public Drawn {
   COMPONENT(ImageEffect)
 
  public:
@@ -21,6 +22,8 @@ class ImageEffect : public Component {
   virtual bool IsSupported();
   /// Draws `source` into `destination` through the material, unless a subclass does more.
   virtual void Apply(RenderTexture& source, RenderTexture& destination);
+
+  void SumUp(Look& look) override;
 
  private:
   MaterialSlot material_;

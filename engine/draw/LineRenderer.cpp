@@ -1,6 +1,7 @@
 #include "engine/draw/LineRenderer.h"
 
 #include "engine/draw/BillboardMesh.h"
+#include "engine/draw/Look.h"
 
 namespace engine {
 
@@ -14,6 +15,13 @@ void LineRenderer::SetWidth(float width, std::optional<float> endWidth) {
 void LineRenderer::SetColor(Color color, std::optional<Color> endColor) {
   color_ = color;
   endColor_ = endColor;
+}
+
+void LineRenderer::SumUp(Look& look) {
+  SumUpSlots(look);
+  look.AddAll(points_);
+  look.Add(worldSpace_, width_, endWidth_.value_or(width_), color_, endColor_.value_or(color_),
+           GetObject().LocalToWorld());
 }
 
 void LineRenderer::Build(BillboardMesh& mesh) const {

@@ -22,6 +22,8 @@ class LineRenderer : public BillboardRenderer {
   void SetWidth(float width, std::optional<float> endWidth = {});
   void SetColor(Color color, std::optional<Color> endColor = {});
 
+  void SumUp(Look& look) override;
+
  private:
   bool IsEmpty() const override { return points_.size() < 2; }
   void Build(BillboardMesh& mesh) const override;

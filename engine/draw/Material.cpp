@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Reflection.h"
+#include "engine/draw/Look.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Texture.h"
@@ -117,16 +118,37 @@ Ref<Texture> Material::GetTexture(std::string_view name) const {
   return set == textures_.end() ? nullptr : set->second;
 }
 
-void Material::SetVector(std::string_view name, Vec4 value) { values_[std::string(name)] = value; }
+void Material::SetVector(std::string_view name, Vec4 value) {
+  if (const auto set = values_.find(name); set != values_.end() && set->second == value) return;
+  values_[std::string(name)] = value;
+  number_ = NewNumber();
+}
 
 void Material::SetTexture(std::string_view name, Ref<Texture> texture) {
   textures_[std::string(name)] = std::move(texture);
 }
 
+void Material::SetState(const DrawState& state) {
+  state_ = state;
+  number_ = NewNumber();
+}
+
+void Material::SetRenderQueue(int queue) {
+  renderQueue_ = queue;
+  number_ = NewNumber();
+}
+
 void Material::SetBlend(Blend blend) {
+  number_ = NewNumber();
   state_.blend = blend;
   state_.writesDepth = blend == Blend::Opaque;
   renderQueue_ = blend == Blend::Opaque ? kOpaqueQueue : kTransparentQueue;
+}
+
+void Material::SumUp(Look& look) const {
+  look.Add(number_);
+  for (const auto& [name, texture] : textures_) look.AddTexture(texture);
+  if (shader_->ReadsTime()) look.NeverRests();
 }
 
 Program* Material::Use(std::string_view variant) const {

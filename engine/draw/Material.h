@@ -5,11 +5,13 @@
 #include <string_view>
 
 #include "engine/core/Math.h"
+#include "engine/core/NewNumber.h"
 #include "engine/core/Ref.h"
 #include "engine/draw/DrawState.h"
 
 namespace engine {
 
+class Look;
 class Program;
 class Shader;
 class Texture;
@@ -57,13 +59,16 @@ class Material : public Resource {
 
   /// A canvas takes only the blend from it, and reads Opaque as Alpha.
   const DrawState& State() const { return state_; }
-  void SetState(const DrawState& state) { state_ = state; }
+  void SetState(const DrawState& state);
   /// Also sets what usually goes with it: only Opaque writes depth and stands in the opaque queue.
   void SetBlend(Blend blend);
 
   int RenderQueue() const { return renderQueue_; }
-  void SetRenderQueue(int queue) { renderQueue_ = queue; }
+  void SetRenderQueue(int queue);
   bool IsTransparent() const { return renderQueue_ >= kFirstTransparentQueue; }
+
+  /// Never rests while its shader reads the time.
+  void SumUp(Look& look) const;
 
   /// Readies the device to draw with it: program, state, properties, and the uniform `time`. Returns the program for
   /// the caller's own uniforms, or null when the shader doesn't compile.
@@ -76,6 +81,8 @@ class Material : public Resource {
   int renderQueue_ = kOpaqueQueue;
   std::map<std::string, Vec4, std::less<>> values_;
   std::map<std::string, Ref<Texture>, std::less<>> textures_;
+  /// A new one with every change.
+  std::int64_t number_ = NewNumber();
 };
 
 }  // namespace engine

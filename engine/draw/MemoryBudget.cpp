@@ -1,6 +1,7 @@
 #include "engine/draw/MemoryBudget.h"
 
 #include "engine/core/App.h"
+#include "engine/draw/Screen.h"
 #include "engine/platform/Memory.h"
 
 namespace engine {
@@ -11,7 +12,8 @@ constexpr std::size_t kUsualLimit = 64 << 20;
 constexpr std::size_t kLimitForStale = 28 << 20;
 /// Five minutes. Whoever stays in a scene should find at hand what he had a while ago.
 constexpr int kFramesUntilStale = 9000;
-/// What was used this few frames ago counts as being drawn: a picture may be unpacked a frame before it is shown.
+/// What was used this few frames before the one on the screen counts as being drawn: a picture may be unpacked a frame
+/// before it is shown.
 constexpr int kFramesInUse = 2;
 /// Evictions leave holes in the heap that the next pictures may not fit. They are worth a look after this much.
 constexpr std::size_t kEvictedBetweenLooks = 4 << 20;
@@ -61,7 +63,7 @@ void MemoryBudget::EndFrame() {
 bool MemoryBudget::MustEvictOldest() const {
   if (shares_.empty()) return false;
   const std::int64_t lastUse = shares_.front()->lastFrame_;
-  if (lastUse >= Clock::Frame() - kFramesInUse) return false;
+  if (lastUse >= Screen::ShownFrame() - kFramesInUse) return false;
   const bool isStale = lastUse < std::max(firstFrameOfScene_, Clock::Frame() - kFramesUntilStale);
   return bytesInUse_ > (isStale ? std::min(limit_, kLimitForStale) : limit_);
 }

@@ -3,6 +3,7 @@
 #include <span>
 #include <stdexcept>
 
+#include "engine/core/NewNumber.h"
 #include "engine/core/Text.h"
 #include "engine/draw/MeshBuffers.h"
 
@@ -115,7 +116,7 @@ void Mesh::Changed() {
   buffers_.reset();
   dataBytes_ = BytesOf(*data_);
   bounds_ = Bounds::Around(Vertices());
-  ++revision_;
+  contentNumber_ = NewNumber();
 }
 
 void Mesh::NoteUse() const {

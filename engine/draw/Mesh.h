@@ -42,8 +42,8 @@ class Mesh : public Resource {
   int BlendShapeCount() const { return static_cast<int>(Data().blendShapes.size()); }
   /// Follows every change of the vertices.
   const Bounds& GetBounds() const { return bounds_; }
-  /// Grows with every change.
-  int Revision() const { return revision_; }
+  /// Differs from every other mesh's, and from its own before it was last changed.
+  std::int64_t ContentNumber() const { return contentNumber_; }
 
   /// Draws a sub-mesh, or all of them for an index past the last, with the program in use. `posed` stands in for the
   /// mesh's own geometry.
@@ -60,7 +60,7 @@ class Mesh : public Resource {
   std::size_t dataBytes_ = 0;
   std::string name_;
   Bounds bounds_;
-  int revision_ = 0;
+  std::int64_t contentNumber_ = 0;
   std::unique_ptr<MeshBuffers> buffers_;
   mutable MemoryBudget::Share share_{[this] { Evict(); }};
 };

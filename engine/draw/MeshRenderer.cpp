@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_inverse.hpp>
 
 #include "engine/draw/Device.h"
+#include "engine/draw/Look.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/View.h"
@@ -52,6 +53,11 @@ Footprint MeshRenderer::FootprintIn(const View& view) {
   const Vec2 half = Vec2(view.Size().width, view.Size().height) / 2.f;
   const glm::ivec4 box(glm::floor((Vec2(seen.min) + 1.f) * half), glm::ceil((Vec2(seen.max) + 1.f) * half));
   return {{box.x, box.y, box.z, box.w}, seen.max.z};
+}
+
+void MeshRenderer::SumUp(Look& look) {
+  SumUpSlots(look);
+  look.Add(GetObject().LocalToWorld(), mesh_ ? mesh_->ContentNumber() : 0);
 }
 
 void MeshRenderer::DrawSlot(const View& view, int slot, const Material& material) {

@@ -7,6 +7,7 @@
 
 #include "engine/core/App.h"
 #include "engine/draw/BillboardMesh.h"
+#include "engine/motion/Ornaments.h"
 
 namespace engine {
 namespace {
@@ -31,7 +32,7 @@ void ParseValue(std::string_view text, ParticleBurst& burst) {
   burst = {hasTime ? numbers.x : 0, static_cast<int>(numbers.y)};
 }
 
-DESCRIBE_COMPONENT(ParticleSystem, BillboardRenderer, playOnShow_, delay_, duration_, looping_, rate_, spacing_,
+DESCRIBE_COMPONENT(ParticleSystem, BillboardRenderer, playOnShow_, delay_, duration_, looping_, rests_, rate_, spacing_,
                    bursts_, maxParticles_, seed_, space_, area_, radius_, direction_, spread_, flat_, lifetime_, speed_,
                    size_, rotation_, spin_, tumble_, color_, colors_, gravity_, drag_, sizeOverLife_, alphaOverLife_,
                    colorOverLife_, alignToMotion_, stretch_, trailSeconds_, trailWidth_, Play, Stop, Clear, Emit)
@@ -76,6 +77,12 @@ void ParticleSystem::LateUpdate() {
   const double now = Clock::GameTime();
   std::erase_if(particles_, [now](const Particle& particle) { return now - particle.born >= particle.lifetime; });
   if (!run_ || now < run_->began) return;
+  if (rests_ && Ornaments::MayRest(GetObject())) {
+    // Its time stands still, so that it goes on without catching up.
+    run_->began += Clock::DeltaTime();
+    run_->steppedAt.reset();
+    return;
+  }
   StepRun(*run_);
   if (!looping_ && now >= run_->began + duration_ && NextBurstTime(*run_) == kNever) run_.reset();
 }

@@ -90,6 +90,8 @@ class ParticleSystem : public BillboardRenderer {
   float delay_ = 0;
   float duration_ = 1;
   bool looping_ = false;
+  /// For what only decorates: no particle is born while `Ornaments` may rest.
+  bool rests_ = false;
   float rate_ = 0;
   float spacing_ = 0;
   std::vector<ParticleBurst> bursts_;

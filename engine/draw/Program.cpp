@@ -39,7 +39,10 @@ void Program::Compile() {
   glLinkProgram(id_);
   GLint linked = GL_FALSE;
   glGetProgramiv(id_, GL_LINK_STATUS, &linked);
-  if (linked) return;
+  if (linked) {
+    readsTime_ = Location("time") >= 0;
+    return;
+  }
 
   char complaint[kLongestComplaint] = "";
   glGetProgramInfoLog(id_, kLongestComplaint, nullptr, complaint);

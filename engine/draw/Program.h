@@ -23,6 +23,8 @@ class Program {
 
   void Use();
 
+  /// Whether it uses the uniform `time`.
+  bool ReadsTime() const { return readsTime_; }
   /// -1 for a uniform that the program doesn't use.
   int Location(std::string_view name);
 
@@ -40,6 +42,7 @@ class Program {
   const std::string& source_;
   DeviceName id_{DeviceName::Kind::Program};
   std::map<std::string, int, std::less<>> locations_;
+  bool readsTime_ = false;
 };
 
 }  // namespace engine

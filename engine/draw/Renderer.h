@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/draw/Drawn.h"
 #include "engine/draw/Footprint.h"
 #include "engine/draw/MaterialSlot.h"
 
@@ -13,7 +14,7 @@ class View;
 /// The base of all that cameras draw in 3D. It is seen by the cameras that see its object's layer, and drawn once
 /// for each slot that holds a material, in the order of the materials' queues. Below a canvas, its transparent slots
 /// are drawn at its place among the graphics.
-class Renderer : public Component {
+class Renderer : public Component, public Drawn {
   COMPONENT(Renderer)
 
  public:
@@ -33,8 +34,12 @@ class Renderer : public Component {
   virtual Footprint FootprintIn(const View& view);
   /// Draws one slot into the target that is bound: `material.Use()`, `view.SetUniforms()`, then the triangles.
   virtual void DrawSlot(const View& view, int slot, const Material& material) = 0;
+  /// A kind that doesn't override it is drawn in every frame.
+  void SumUp(Look& look) override;
 
  protected:
+  /// For those that do: the part that all kinds have in common.
+  void SumUpSlots(Look& look) const;
   /// Overrides call these.
   void Enable() override;
   void Disable() override;

@@ -3,13 +3,20 @@
 #include "engine/core/App.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/CameraPass.h"
+#include "engine/draw/Look.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/text/GlyphAtlas.h"
+#include "engine/platform/AppEvents.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Window.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace engine {
 namespace {
+
+/// Seconds after which all is drawn again, whatever may have been overlooked.
+constexpr double kLongestStill = 10;
 
 /// None without a window, or while it has no area.
 std::optional<PixelSize> WindowSize() {
@@ -25,12 +32,31 @@ struct Screen::State : Entity {
     app.At(Phase::Platform).Add(this, [] {
       if (const std::optional<PixelSize> windowSize = WindowSize()) SetSize(*windowSize);
     });
-    if (!app.IsStepped()) app.At(Phase::Draw).Add(this, [] { DrawCameras(); });
+    app.At(Phase::Draw).Add(this, &State::DrawFrame);
+    AppEvents::OnPause().Add(this, [this](bool) { mustDraw = true; });
+  }
+
+  void DrawFrame() {
+    const Look look = Look::OfScreen();
+    const bool mayBeLeftOut = !mustDraw && Input::Events().empty() && Clock::RealTime() < drawnAt + kLongestStill;
+    isStill = mayBeLeftOut && look.IsSameAs(drawn);
+    if (isStill) return;
+    DrawCameras();
+    drawn = look;
+    drawnFrame = Clock::Frame();
+    drawnAt = Clock::RealTime();
+    mustDraw = false;
   }
 
   PixelSize size = WindowSize().value_or(PixelSize{1280, 720});
   Ref<RenderTexture> surface;
   Event<> resized;
+
+  Look drawn;
+  std::int64_t drawnFrame = 0;
+  double drawnAt = 0;
+  bool mustDraw = true;
+  bool isStill = false;
 };
 
 PixelSize Screen::Size() { return PerApp<State>().size; }
@@ -44,6 +70,13 @@ void Screen::SetSize(PixelSize size) {
   state.resized.Raise();
 }
 
+void Screen::DrawAnew() { PerApp<State>().mustDraw = true; }
+
+std::int64_t Screen::ShownFrame() {
+  const State& state = PerApp<State>();
+  return state.isStill ? state.drawnFrame : Clock::Frame();
+}
+
 Event<>& Screen::OnResized() { return PerApp<State>().resized; }
 
 void Screen::Draw() {
@@ -54,8 +87,10 @@ void Screen::Draw() {
 Bitmap Screen::Picture() {
   PerApp<GlyphAtlas>().MakeAllThisFrame();
   Draw();
-  return Surface()->ReadPixels();
+  return Shown();
 }
+
+Bitmap Screen::Shown() { return Surface()->ReadPixels(); }
 
 void Screen::Start() { PerApp<State>(); }
 
@@ -67,7 +102,8 @@ Ref<RenderTexture> Screen::Surface() {
 
 void Screen::DrawCameras() {
   // Textures first, so that the screen shows this frame's.
-  const std::vector<Camera*> cameras = Camera::Enabled();
+  std::vector<Camera*> cameras = Camera::Enabled();
+  std::erase_if(cameras, [](const Camera* camera) { return CanvasGroup::IsBehindCover(camera->GetObject()); });
   for (Camera* camera : cameras)
     if (!camera->DrawsToScreen()) camera->Draw();
 

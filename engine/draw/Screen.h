@@ -8,7 +8,8 @@ namespace engine {
 class RenderTexture;
 
 /// What the player sees. Its size follows the window; without one it is 1280 x 720 until it is set. An app that runs
-/// by the wall clock draws it in every frame, a stepped one only when asked.
+/// by the wall clock draws it in every frame that looks different from the last (`Look`), a stepped one only when
+/// asked.
 class Screen {
  public:
   static PixelSize Size();
@@ -23,6 +24,13 @@ class Screen {
   static void Draw();
   /// Draws, and returns what is on the screen.
   static Bitmap Picture();
+  /// The same without drawing.
+  static Bitmap Shown();
+
+  /// What was on the screen may be gone: the next frame is drawn in any case.
+  static void DrawAnew();
+  /// The frame whose picture the player sees: an earlier one, if this one looks the same and so wasn't drawn.
+  static std::int64_t ShownFrame();
 
  private:
   friend class Camera;

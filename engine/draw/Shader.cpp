@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/Program.h"
 
 namespace engine {
 namespace {
@@ -65,6 +66,11 @@ Program* Shader::Compiled(std::string_view variant) {
   Program*& program = variants_[std::string(variant)];
   Guard("the shader " + name_, [&] { program = &Device::Get().ProgramFor(Definitions(variant) + source_); });
   return program;
+}
+
+bool Shader::ReadsTime() const {
+  return std::ranges::any_of(variants_,
+                             [](const auto& variant) { return variant.second && variant.second->ReadsTime(); });
 }
 
 void Shader::Append(std::string_view source, int depth) {

@@ -36,6 +36,8 @@ class Shader : public Resource {
   const std::vector<Property>& Properties() const { return properties_; }
   const Property* FindProperty(std::string_view name) const;
   bool ReadsMipmaps() const { return readsMipmaps_; }
+  /// Whether a variant that has been compiled uses the uniform `time`.
+  bool ReadsTime() const;
 
   /// The shader compiled with the macros named in `variant`, apart by spaces, such as "MASKED". Null when it doesn't
   /// compile, which is logged once.

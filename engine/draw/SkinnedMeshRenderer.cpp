@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/core/Text.h"
+#include "engine/draw/Look.h"
 #include "engine/draw/Skinning.h"
 
 namespace engine {
@@ -46,6 +47,13 @@ Bounds SkinnedMeshRenderer::LocalBounds() {
   return pose_.bounds;
 }
 
+void SkinnedMeshRenderer::SumUp(Look& look) {
+  MeshRenderer::SumUp(look);
+  look.AddAll(blendShapeWeights_);
+  for (const Ref<Object>& bone : bones_)
+    if (bone) look.Add(bone->LocalToWorld());
+}
+
 const GeometryBuffers* SkinnedMeshRenderer::PosedBuffers() {
   if (!std::exchange(pose_.isOnDevice, true) || buffers_.IsBlank()) buffers_.Write(pose_.skinned);
   return &buffers_;
@@ -62,9 +70,9 @@ std::vector<Mat4> SkinnedMeshRenderer::BoneMatrices() const {
 
 /// Tells whether anything changed.
 bool SkinnedMeshRenderer::UpdateBlend() {
-  const Ref<Mesh>& mesh = GetMesh();
-  if (pose_.revision == mesh->Revision() && pose_.mesh == mesh && pose_.weights == blendShapeWeights_) return false;
-  pose_ = {mesh, mesh->Revision(), blendShapeWeights_, Blended(mesh->Data(), blendShapeWeights_)};
+  const Mesh& mesh = *GetMesh();
+  if (pose_.meshContent == mesh.ContentNumber() && pose_.weights == blendShapeWeights_) return false;
+  pose_ = {mesh.ContentNumber(), blendShapeWeights_, Blended(mesh.Data(), blendShapeWeights_)};
   return true;
 }
 

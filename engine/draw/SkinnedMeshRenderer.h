@@ -26,12 +26,12 @@ class SkinnedMeshRenderer : public MeshRenderer, public NamedValues {
   Ref<Mesh> Bake();
 
   Bounds LocalBounds() override;
+  void SumUp(Look& look) override;
 
  private:
   /// The last pose, and what it was worked out from.
   struct Pose {
-    Ref<Mesh> mesh;
-    int revision = 0;
+    std::int64_t meshContent = 0;
     std::vector<float> weights;
     Geometry blended;
     std::vector<Mat4> bones;

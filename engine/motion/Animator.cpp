@@ -6,6 +6,7 @@
 #include "engine/assets/XmlFile.h"
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/motion/Ornaments.h"
 #include "engine/motion/Pose.h"
 
 namespace engine {
@@ -81,7 +82,7 @@ class Animators {
   std::vector<Ref<Animator>> running_;
 };
 
-DESCRIBE_COMPONENT(Animator, Component, machine_, clip_, clips_, speed_, keepState_, onStateEnter, SetTrigger,
+DESCRIBE_COMPONENT(Animator, Component, machine_, clip_, clips_, speed_, keepState_, rests_, onStateEnter, SetTrigger,
                    ResetTrigger, Play, Stop)
 
 Animator::Animator() = default;
@@ -261,6 +262,11 @@ double Animator::SecondsUntilExit(float exit) {
   return Rate() > 0 ? ahead / Rate() : INFINITY;
 }
 
+double Animator::SecondsUntilRest() {
+  if (!state_ || !playback_.loops || !Ornaments::MayRest(GetObject())) return INFINITY;
+  return Rate() > 0 ? std::max(playback_.Length() - playback_.time, 0.0) / Rate() : 0;
+}
+
 /// The transition that comes first within these seconds. Values were set at their end, so a transition that waits for
 /// nothing else is `immediate` only there, or in a state that was entered on the way.
 Animator::Due Animator::NextTransition(double seconds, bool immediate) {
@@ -282,7 +288,8 @@ void Animator::Take(const Transition& transition) {
 }
 
 void Animator::MoveOn() {
-  const double seconds = std::exchange(awaitsFirstPose_, false) ? 0 : Clock::GameTime() - movedAt_;
+  double seconds = std::exchange(awaitsFirstPose_, false) ? 0 : Clock::GameTime() - movedAt_;
+  if (rests_) seconds = std::min(seconds, SecondsUntilRest());
   movedAt_ = Clock::GameTime();
   if (!hasBegun_) EnterFirstState();
   Advance(seconds);
@@ -304,7 +311,7 @@ void Animator::Advance(double seconds) {
 
 void Animator::PlayFor(double seconds) {
   const double length = playback_.Length();
-  if (fade_.IsRunning() || playback_.loops || playback_.time < length) poseIsStale_ = true;
+  if (seconds > 0 && (fade_.IsRunning() || playback_.loops || playback_.time < length)) poseIsStale_ = true;
   fade_.elapsed += seconds;
   fade_.outgoing.time += seconds * fade_.outgoingRate;
   playback_.time += seconds * Rate();

@@ -62,6 +62,9 @@ class Animator : public Component {
   bool KeepsState() const { return keepState_; }
   void SetKeepsState(bool keep) { keepState_ = keep; }
 
+  /// For what only decorates: a looping clip ends its round and stands while `Ornaments` may rest.
+  void SetRests(bool rests) { rests_ = rests; }
+
   /// Raised with the state's name at the animators' place in the frame, in order with the clips' events.
   Event<std::string> onStateEnter;
 
@@ -119,6 +122,7 @@ class Animator : public Component {
   double Rate();
   bool Holds(const Transition& transition);
   double SecondsUntilExit(float exit);
+  double SecondsUntilRest();
   Due NextTransition(double seconds, bool immediate);
   void Take(const Transition& transition);
 
@@ -134,6 +138,7 @@ class Animator : public Component {
   std::vector<Optional<AnimationClip>> clips_;
   float speed_ = 1;
   bool keepState_ = false;
+  bool rests_ = false;
 
   std::vector<double> values_;
   const State* state_ = nullptr;

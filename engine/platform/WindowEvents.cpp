@@ -7,6 +7,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Device.h"
+#include "engine/draw/Screen.h"
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Memory.h"
 #include "engine/platform/Window.h"
@@ -91,6 +92,8 @@ void WindowEvents::Handle(const SDL_Event& event) {
 }
 
 void WindowEvents::HandleWindow(const SDL_WindowEvent& event) {
+  // It may have been covered, moved or given another size.
+  Screen::DrawAnew();
   switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       // The return brings the focus along.

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/draw/Drawn.h"
 #include "engine/draw/View.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ class Camera;
 /// Its camera is the one it is given, or else the one on its own object. A canvas without one lies above all cameras
 /// on the screen, unless it stands below another canvas: then it is a part of that one, which can be turned off alone
 /// or, with a sort order, drawn later and outside the masks above it.
-class Canvas : public Component {
+class Canvas : public Component, public Drawn {
   COMPONENT(Canvas)
 
  public:
@@ -64,6 +65,7 @@ class Canvas : public Component {
   Vec2 WorldToScreen(Vec3 point) const { return GetView().WorldToScreen(point); }
 
   void FieldsChanged() override { Fit(); }
+  void SumUp(Look& look) override;
 
  private:
   void Wake() override;

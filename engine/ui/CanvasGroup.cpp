@@ -1,5 +1,8 @@
 #include "engine/ui/CanvasGroup.h"
 
+#include "engine/draw/Look.h"
+#include "engine/ui/Canvas.h"
+
 namespace engine {
 namespace {
 
@@ -20,6 +23,18 @@ float CanvasGroup::AlphaOf(const Object& object) {
   float alpha = 1;
   AnyGroupOver(object, [&](const CanvasGroup& group) { return (alpha *= group.alpha_) == 0; });
   return alpha;
+}
+
+bool CanvasGroup::IsBehindCover(const Object& object) {
+  return AnyGroupOver(object, [](const CanvasGroup& group) { return group.IsCovered(); });
+}
+
+void CanvasGroup::SumUp(Look& look) { look.Add(alpha_); }
+
+bool CanvasGroup::IsCovered() const {
+  if (!cover_ || !cover_->IsActiveInTree() || AlphaOf(*cover_) < 1) return false;
+  const Ref<Canvas> canvas = Canvas::Of(*cover_);
+  return canvas && canvas->IsShown();
 }
 
 bool CanvasGroup::AllowsInteraction(const Object& object) {

@@ -128,7 +128,7 @@ class Painting {
   void Visit(const Object& object, Surroundings surroundings) {
     if (!object.IsActive()) return;
     const CanvasNode node(object, canvas_);
-    if (node.isLeftOut) return;
+    if (node.isLeftOut || (node.group && node.group->IsCovered())) return;
     if (node.group) surroundings.alpha *= node.group->Alpha();
     if (surroundings.alpha <= 0 && slots_.empty()) return;
 

@@ -1,6 +1,8 @@
 #include "engine/ui/Graphic.h"
 
+#include "engine/core/NewNumber.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Look.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Shader.h"
 #include "engine/ui/CanvasNode.h"
@@ -84,11 +86,23 @@ Ref<Material> Graphic::OwnMaterial() {
 
 bool Graphic::Covers(Vec2 localPoint) { return GetObject().LocalRect().Contains(localPoint); }
 
-GraphicMesh& Graphic::CurrentMesh() {
+void Graphic::SumUp(Look& look) {
+  // One that was never drawn is out of sight, and its mesh needn't be built to know that.
+  if (meshNumber_ != 0)
+    for (const GraphicPart& part : CurrentMesh()) {
+      look.AddTexture(part.texture);
+      look.AddMaterial(part.material);
+    }
+  look.AddMaterial(SharedMaterial());
+  look.Add(meshNumber_, tint_, GetObject().LocalToWorld(), GetObject().LocalRect());
+}
+
+const GraphicMesh& Graphic::CurrentMesh() {
   const Rect rect = GetObject().LocalRect();
   if (meshIsCurrent_ && rect == meshRect_) return mesh_;
-  mesh_.clear();
+  const GraphicMesh last = std::exchange(mesh_, {});
   BuildMesh(mesh_);
+  if (meshNumber_ == 0 || mesh_ != last) meshNumber_ = NewNumber();
   meshIsCurrent_ = true;
   meshRect_ = rect;
   return mesh_;

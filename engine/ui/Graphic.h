@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Math.h"
+#include "engine/draw/Drawn.h"
 #include "engine/draw/MaterialSlot.h"
 #include "engine/ui/GraphicMesh.h"
 
@@ -9,7 +10,7 @@ namespace engine {
 
 /// The base of all that a canvas draws. A subclass fills a mesh, which is kept until it calls InvalidateMesh() or the
 /// object's rectangle changes. Meshes are built only when they are drawn or asked for.
-class Graphic : public Component {
+class Graphic : public Component, public Drawn {
   COMPONENT(Graphic)
 
  public:
@@ -39,10 +40,11 @@ class Graphic : public Component {
   /// better.
   virtual bool Covers(Vec2 localPoint);
 
-  /// The mesh, built first if it is out of date. Changes to it are drawn, and hold until it is built again.
-  GraphicMesh& CurrentMesh();
+  /// The mesh, built first if it is out of date.
+  const GraphicMesh& CurrentMesh();
 
   void FieldsChanged() override { InvalidateMesh(); }
+  void SumUp(Look& look) override;
 
  protected:
   /// Fills the empty `mesh`, colour included.
@@ -60,6 +62,8 @@ class Graphic : public Component {
   GraphicMesh mesh_;
   Rect meshRect_;
   bool meshIsCurrent_ = false;
+  /// A new one whenever the mesh comes out different; 0 until it is first drawn.
+  std::int64_t meshNumber_ = 0;
 };
 
 }  // namespace engine

@@ -19,6 +19,8 @@ struct GraphicVertex {
   Pixel color{255, 255, 255, 255};  ///< Straight alpha; the shader gets it premultiplied and faded by the groups.
   Pixel secondColor{};              ///< For own shaders, such as the outline of a letter; treated like `color`.
   Vec4 parameters{0};               ///< For own shaders; handed over unchanged.
+
+  bool operator==(const GraphicVertex&) const = default;
 };
 
 /// Triangles that share a texture and a material. Parts of any graphics that share both are drawn in one go, so what
@@ -42,6 +44,8 @@ struct GraphicPart {
   void KeepSector(Vec2 center, float startAngle, float sweep);
   /// The texture coordinate at a point; none where there is no triangle.
   std::optional<Vec2> UvAt(Vec2 point) const;
+
+  bool operator==(const GraphicPart&) const = default;
 };
 
 /// What a graphic draws: its parts, from back to front.

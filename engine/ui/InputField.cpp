@@ -120,6 +120,12 @@ void InputField::LateUpdate() {
   if (IsFocused()) ShowCaret();
 }
 
+void InputField::Disable() {
+  Selectable::Disable();
+  // One that is destroyed no longer has the focus to lose.
+  if (!AnyHasFocus()) Window::StopTextInput();
+}
+
 void InputField::FocusGained() {
   Select(Length(text_), Length(text_));
   AskForKeyboard();

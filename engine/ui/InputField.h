@@ -54,6 +54,7 @@ class InputField : public Selectable, public DragHandler {
  private:
   void Wake() override;
   void LateUpdate() override;
+  void Disable() override;
   void FocusGained() override;
   void FocusLost() override;
 

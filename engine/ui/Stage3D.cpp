@@ -1,6 +1,7 @@
 #include "engine/ui/Stage3D.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Look.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
@@ -43,6 +44,10 @@ PixelBox Stage3D::Box() const {
   const glm::ivec4 box = glm::round(glm::clamp(Vec4(viewport.min, viewport.max), -kFarOff, kFarOff));
   const int height = OuterView().Size().height;
   return {box.x, height - box.w, box.z, height - box.y};
+}
+
+void Stage3D::SumUp(Look& look) {
+  look.Add(camera_.Get(), fitAspect_, GetObject().LocalToWorld(), GetObject().LocalRect());
 }
 
 View Stage3D::OuterView() const { return Canvas::Of(GetObject())->ViewOf(GetObject()); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/draw/Drawn.h"
 #include "engine/draw/PixelBox.h"
 #include "engine/draw/View.h"
 
@@ -14,7 +15,7 @@ class Camera;
 /// On a canvas that world is drawn as one picture, at the object's place among the graphics: cut to the object's
 /// rectangle unless that has no size, masked and faded like an image. It is seen through `camera`, which fills the
 /// rectangle; without one it is seen as the canvas is, whatever its layers. Graphics below it stand in its depth.
-class Stage3D : public Component {
+class Stage3D : public Component, public Drawn {
   COMPONENT(Stage3D)
 
  public:
@@ -36,6 +37,8 @@ class Stage3D : public Component {
   View GetView() const;
   View ViewThrough(const Camera& camera) const;
   PixelBox Box() const;
+
+  void SumUp(Look& look) override;
 
  private:
   View OuterView() const;

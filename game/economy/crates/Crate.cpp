@@ -6,7 +6,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(Crate, Component, size, index, model, crateObject, crateAnimator, Play, Open, Close)
+DESCRIBE_COMPONENT(Crate, Component, size, index, rests, model, crateObject, crateAnimator, Play, Open, Close)
 
 void Crate::Wake() {
   if (!crateObject && !model.empty()) Show(std::string(model));
@@ -23,6 +23,7 @@ void Crate::Show(std::string_view crateName) {
   crateObject->SetName(model);
   crateObject->SetLayerWithChildren(GetObject().Layer());
   crateAnimator = crateObject->Add<Animator>();
+  crateAnimator->SetRests(rests);
   crateAnimator->SetMachine(StateMachine::Load("Reward/Crate/Motion"));
 }
 

@@ -24,6 +24,8 @@ class Crate : public Component {
 
   Size size = Size::Small;
   int index = 0;
+  /// As of an `Animator`.
+  bool rests = false;
   Ref<Object> crateObject;
   Ref<Animator> crateAnimator;
 

@@ -17,6 +17,8 @@
 namespace engine {
 namespace {
 
+constexpr double kAway = 1.5;
+
 /// What runs in a process of its own, since a window stays open for as long as its process lives. It is the real loop,
 /// in a window that nobody sees.
 class WindowTest : public testing::Test {
@@ -47,7 +49,6 @@ class WindowTest : public testing::Test {
 
 // As on a phone, the loop hears of the way out and of the return at once, long after the last frame.
 TEST_F(WindowTest, TimeInTheBackgroundIsNoGameTime) {
-  constexpr double kAway = 1.5;
   const auto check = [] {
     double gameTime = 0, realTime = 0, utc = 0;
     const auto onPause = [&](bool paused) {

@@ -6,18 +6,13 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(CoversThePage, Component)
+DESCRIBE_COMPONENT(CoversThePage, Component, leavesBackground)
 
-namespace {
-
-void SetPageDrawn(bool drawn) {
-  if (const Ref<PageManager> pages = PageManager::Instance()) pages->mainCanvas->SetEnabled(drawn);
+void CoversThePage::Enable() {
+  if (!PageManager::IsInstantiated()) return;
+  const PageManager& pages = *PageManager::Instance();
+  const Object& covered = leavesBackground ? *pages.pageHolder : pages.mainCanvas->GetObject();
+  covered.Get<CanvasGroup>()->SetCover(&GetObject());
 }
-
-}  // namespace
-
-void CoversThePage::LateUpdate() { SetPageDrawn(CanvasGroup::AlphaOf(GetObject()) < 1); }
-
-void CoversThePage::Disable() { SetPageDrawn(true); }
 
 }  // namespace vexa

@@ -5,13 +5,15 @@
 
 namespace vexa {
 
-/// For a dialog that is opaque over the whole screen: once it has faded in, the page below isn't drawn.
+/// For a dialog that is opaque over the whole screen: while it is there and not faded, the page below isn't drawn.
 class CoversThePage : public Component {
   COMPONENT(CoversThePage)
 
  private:
-  void LateUpdate() override;
-  void Disable() override;
+  void Enable() override;
+
+  /// For one that leaves the top bar free, behind which the page's background stays.
+  bool leavesBackground = false;
 };
 
 }  // namespace vexa

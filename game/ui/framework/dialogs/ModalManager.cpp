@@ -2,8 +2,10 @@
 
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
+#include "engine/motion/Ornaments.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/ui/framework/PageManager.h"
 
 namespace vexa {
 
@@ -76,6 +78,7 @@ void ModalManager::Show() {
   };
   fade(0);
   modalCanvas->SetEnabled(true);
+  if (PageManager::IsInstantiated()) Ornaments::RestBelow(&PageManager::Instance()->mainCanvas->GetObject());
 
   const std::shared_ptr<Audience> told = audience;
   const auto finish = [this, told] {
@@ -128,6 +131,7 @@ void ModalManager::ClearAndReset() {
   SetAlpha(0);
   holderCanvasGroup->SetBlocksInput(true);
   modalCanvas->SetEnabled(false);
+  Ornaments::RestBelow(nullptr);
   modalHolder->DestroyChildren();
 }
 
