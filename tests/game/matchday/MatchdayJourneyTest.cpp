@@ -166,7 +166,8 @@ TEST_F(MatchdayJourneyTest, FromTheLadderThroughTheBroadcastToTheReward) {
   EXPECT_THAT(driver.Text("fixturePanelElement"), testing::Not(testing::HasSubstr("Ready")))
       << "the newest row has been watched";
   Go("openRankingsBtn", PageState::LADDER_RANKINGS);
-  EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(), Format("{0} pts", points()));
+  EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(),
+            Format("{0} pts", OwnTeam().ladder.points));
 
   // At home the match has completed its mission, whose card follows the prize's.
   Go("homeBtn", PageState::HOME);
