@@ -135,26 +135,35 @@ Skin OneOfASet(const Call& call, std::size_t count, const auto& likeness) {
   return first;
 }
 
+/// `call` came with "ids" that name a set.
 Json TradeSetFor(const Call& call, const Skin& better) {
   Team& team = call.Caller();
   for (const std::int64_t id : call.Numbers("ids"))
     std::erase_if(team.skins, [&](const Skin& skin) { return skin.id == id; });
   team.skins.push_back(better);
   AdvanceMission(call.world, call.Caller(), Mission::Type::TradeSkins, call.now);
-  return {{"skin", SkinJson(better, team.id)}};
+  return KeepAnswer(call, call.request.Field("ids"), {{"skin", SkinJson(better, team.id)}});
 }
 
 Json UpgradeRarity(const Call& call) {
+  if (const auto answer = AnswerGivenFor(call, call.request.Field("ids"))) return *answer;
   const int rarity = OneOfASet(call, kSkinsForRarity, [](const Skin& skin) { return skin.type->rarity; }).type->rarity;
   if (rarity == kTopRarity) throw Refusal{"not_available"};
   Dice dice = call.world.NextDice("trade up", call.Caller().id);
   return TradeSetFor(call, MakeSkin(call.world, dice, rarity + 1, call.now));
 }
 
+/// Skins that can't be less worn bring a random one, of the rarity whose crate the trade-up pictures.
 Json UpgradeWear(const Call& call) {
+  constexpr int kExceptional = 4;
+  if (const auto answer = AnswerGivenFor(call, call.request.Field("ids"))) return *answer;
   const Skin given =
       OneOfASet(call, kSkinsForWear, [](const Skin& skin) { return std::pair(skin.type, skin.WearIndex()); });
-  if (given.wear < Skin::kWearPerQuality) throw Refusal{"not_available"};
+  if (given.wear < Skin::kWearPerQuality) {
+    const int rarity = given.type->rarity;
+    Dice dice = call.world.NextDice("trade up", call.Caller().id);
+    return TradeSetFor(call, MakeSkin(call.world, dice, rarity < kExceptional ? rarity + 1 : rarity, call.now));
+  }
   return TradeSetFor(call, {call.world.NextId(), given.type, given.wear - Skin::kWearPerQuality, call.now});
 }
 

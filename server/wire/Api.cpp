@@ -55,6 +55,17 @@ std::vector<std::int64_t> Call::Numbers(std::string_view field) const {
   return numbers;
 }
 
+std::optional<Json> AnswerGivenFor(const Call& call, const std::string& asked) {
+  const auto last = call.world.lastAnswers.find({call.request.path, call.Caller().id});
+  if (last == call.world.lastAnswers.end() || last->second.asked != asked) return std::nullopt;
+  return Json::parse(last->second.answer);
+}
+
+Json KeepAnswer(const Call& call, const std::string& asked, Json answer) {
+  call.world.lastAnswers[{call.request.path, call.Caller().id}] = {asked, Dump(answer)};
+  return answer;
+}
+
 Paths::Paths(std::initializer_list<Path> paths) {
   for (const Path& path : paths)
     if (!Registry().emplace(path.name, path).second)

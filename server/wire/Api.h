@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <initializer_list>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -45,6 +46,14 @@ auto& Available(auto& things, std::int64_t id, auto idOf) {
   if (found == things.end()) throw Refusal{"not_available", {{"success", false}}};
   return *found;
 }
+
+// A client sends a request again when its reply was lost. Where a deed uses up what its fields name, one that comes
+// with the same fields can only be that: it gets the first answer again, and books nothing.
+
+/// What this path last answered the caller, if he asked for the same.
+std::optional<Json> AnswerGivenFor(const Call& call, const std::string& asked);
+/// Keeps the answer for a repetition, and returns it.
+Json KeepAnswer(const Call& call, const std::string& asked, Json answer);
 
 /// Registers paths when the program starts. Every file in server/paths/ ends with one:
 ///

@@ -105,9 +105,24 @@ TEST_F(Purchases, ASetOfLikeSkinsBecomesABetterOne) {
   const Json lessWorn = Data("skin/upgrade-wear", {{"ids", "11,12,13"}})["skin"];
   const Json rarer = Data("skin/upgrade-rarity", {{"ids", "1,2,3,4,5,6,7,8,9,14"}})["skin"];
   EXPECT_THAT(std::tie(lessWorn["type_id"], lessWorn["wear_quality"], rarer["rarity"]), FieldsAre(1, "mw", 2));
+  EXPECT_EQ(Data("skin/upgrade-rarity", {{"ids", "1,2,3,4,5,6,7,8,9,14"}})["skin"], rarer) << "as after a lost reply";
   std::vector<Json> left;
   for (const Skin& skin : Home().skins) left.push_back(skin.id);
   EXPECT_THAT(left, ElementsAre(15, 10, lessWorn["id"], rarer["id"]));
+}
+
+TEST_F(Purchases, ThreeAlikeThatCantBeLessWornBringTheRarityThatTheScreenPictures) {
+  for (const auto& [rarity, brought] : {std::pair{1, 2}, {3, 4}, {4, 4}, {5, 5}}) {
+    std::string ids;
+    ChangeHome([&](Team& team) {
+      const SkinType* type = &*std::ranges::find(SkinTypes(), rarity, &SkinType::rarity);
+      for (const int copy : {1, 2, 3}) {
+        team.skins.push_back({10 * rarity + copy, type, 5});
+        ids += (ids.empty() ? "" : ",") + to_string(team.skins.back().id);
+      }
+    });
+    EXPECT_EQ(Data("skin/upgrade-wear", {{"ids", ids}})["skin"]["rarity"], brought) << rarity;
+  }
 }
 
 TEST_F(Purchases, ASkinLeavesItsWearerAndPushesOutTheOneInItsSlot) {
@@ -230,7 +245,9 @@ TEST_F(Purchases, ATradeTakesOneThingOfTheRarityAskedForAndPaysKeys) {
     EXPECT_EQ(reward.value("type", "key"), offer["receive"][0].value("type", ""));
     EXPECT_EQ(Home().keys, keys + offer["receive"].back()["amount"].get<int>());
     EXPECT_THAT(owned(), testing::Not(testing::Contains(given)));
-    EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"], nullptr);
+    EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"], reward) << "as after a lost reply";
+    EXPECT_EQ(Data("team/claim-trade-offer", giving(things.back()))["reward"], nullptr);
+    EXPECT_EQ(Home().keys, keys + offer["receive"].back()["amount"].get<int>());
   }
   EXPECT_EQ(Data("team/get-home")["trade_offers"]["trade_offers_available"], 0);
 }
@@ -250,7 +267,8 @@ TEST_F(Purchases, WhatADayGivesIsBookedOnceAndComesAgainTomorrow) {
          {"mission/claim-mission", "team/claim-key-crate", "training/claim-daily-chest", "ladder/claim-daily-crate"}) {
       const std::int64_t cash = Home().cash;
       const Json crate = Data(path, training)["reward"];
-      EXPECT_EQ(Data(path, training)["reward"], nullptr) << path;
+      const bool showsAgain = path == std::string_view("team/claim-key-crate");
+      EXPECT_EQ(Data(path, training)["reward"], showsAgain ? crate : nullptr) << path;
       EXPECT_EQ(Home().cash, cash + crate.at("rewards")[0]["amount"].get<int>()) << path;
     }
     EXPECT_EQ(Data("mission/get-missions")["missions"].size(), 2) << "a claimed one is no longer listed";

@@ -189,9 +189,9 @@ TEST_P(HomeMishapTest, TheKeyCrateIsPaidOnceInTheEnd) {
   Stage("key-crate");
   ShowHome({{"trade_offers", {{"keys", 10}, {"keys_max", 10}}}});
   ClaimBadly("team/claim-key-crate", [&] { driver.Tap("keyCrateArea"); });
+  // Where the reply was lost, the game has asked again, and the crate comes after all.
   EXPECT_EQ(OwnTeam().keys == 0, GetParam().name == std::string("Lost"));
-  if (OwnTeam().keys == 0) return;
-  driver.Tap("keyCrateArea");
+  if (OwnTeam().keys > 0) driver.Tap("keyCrateArea");
   GetThroughCrate();
   EXPECT_EQ(OwnTeam().keys, 0);
 }

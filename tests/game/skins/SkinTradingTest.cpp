@@ -211,13 +211,26 @@ TEST_F(SkinTradeUpTest, TheFirstSkinNarrowsTheSelectorUnlessItIsReplaced) {
 }
 
 TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
-  OpenWith({1, 1, 1}, 5);
+  OpenWith({1, 1, 1});
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
+  AnswerOnce("skin/upgrade-wear", R"({"error": "not_available"})");
   Tap("tradeButton");
   EXPECT_EQ(Asked("skin/upgrade-wear"), 1);
   FailOnce("skin/upgrade-wear", [&] { driver.Tap("tradeButton"); });
   EXPECT_FALSE(Dialog());
   EXPECT_EQ(Page<SkinTrade_Page>()->selectedSkins.size(), 3);
+}
+
+TEST_F(SkinTradeUpTest, ALostReplyStillOpensTheOneCrateThatWasBooked) {
+  for (const auto& [path, copies] : {std::pair("skin/upgrade-wear", 3), {"skin/upgrade-rarity", 10}}) {
+    OpenWith(std::vector(copies, 1));
+    for (int slot = 0; slot < copies; ++slot) Fill(slot);
+    server.Answer(path, server::Fault::Cut(), 1);
+    driver.Tap("tradeButton");
+    TakeCrate();
+    EXPECT_EQ(Asked(path), 2);
+    EXPECT_EQ(OwnTeam().skins.size(), 1);
+  }
 }
 
 TEST_F(SkinTradeUpTest, ALateTradeOfAWornSkinOpensOneCrateAndShowsInTheCollection) {
