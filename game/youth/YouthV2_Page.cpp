@@ -179,7 +179,8 @@ void YouthV2_Page::SetTextData() {
 }
 
 void YouthV2_Page::ShowCharacter() {
-  SquadStage::Stand(SquadStage::Build(*youthPageData->youth), characterParent, *spawnPoint, kCharacterLayer);
+  SquadStage::KeepArmsClose(
+      *SquadStage::Stand(SquadStage::Build(*youthPageData->youth), characterParent, *spawnPoint, kCharacterLayer));
 }
 
 void YouthV2_Page::InitMachine(const SlotSpin& spin, int columns) {

@@ -34,10 +34,18 @@ bool IsLogo(const std::string& text) {
                              [&](const char* part) { return logo.contains(part) && logo[part].is_object(); });
 }
 
+/// Whether the game can read it. Every other club is sent it too.
 bool IsShirt(const std::string& text) {
+  constexpr int kTopColorLevel = 255;
   const Json shirt = ParseDesign(text);
-  return shirt.contains("CanvasColor") &&
-         std::ranges::all_of(shirt, [](const Json& value) { return value.is_number() || value.is_boolean(); });
+  if (!shirt.contains("CanvasColor")) return false;
+  return std::ranges::all_of(shirt.items(), [](const auto& field) {
+    const std::string& name = field.key();
+    const Json& value = field.value();
+    if (name == "random") return value.is_boolean();
+    if (name.ends_with("Color")) return value.is_number_integer() && value >= 0 && value <= kTopColorLevel;
+    return name == "playerID" || name.ends_with("Index") ? value.is_number_integer() : value.is_number();
+  });
 }
 
 Json GetRandomTeamInfo(const Call& call) {
@@ -46,13 +54,14 @@ Json GetRandomTeamInfo(const Call& call) {
   if (const Team* team = world.TeamOfToken(call.request.Field("token")); team && team->tutorial == "create")
     return {{"user", UserJson(*team)}};
 
+  // Its founder picks the colour himself, so the name speaks of none.
   std::string name;
   do name = TeamName(world.DiceFor("proposed names"), world.diceGiven[{"proposed names", 0}]++);
-  while (IsTeamNameTaken(world, name));
+  while (ColorIn(name) || IsTeamNameTaken(world, name));
   Dice dice = world.NextDice("proposals", 0);
   return {{"country", AskedCountry(call, dice)},
           {"name", name},
-          {"logo_id", dice.Between(1, kIllustrations)},
+          {"logo_id", MascotIn(name).value_or(dice.Between(1, kIllustrations))},
           {"languages", LanguagesJson()}};
 }
 

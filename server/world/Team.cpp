@@ -6,7 +6,6 @@
 #include "server/world/Talents.h"
 #include "server/world/World.h"
 #include "server/world/looks/Faces.h"
-#include "server/world/looks/Looks.h"
 #include "server/world/looks/Names.h"
 
 namespace server {
@@ -134,6 +133,7 @@ Player MakeYouth(World& world, Dice& dice, const Team& team, double level, Time 
   const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
   Player youth = MakePlayer(world, dice, team.country, role, level, now);
   youth.born = now - kDay * dice.Between(16 * 366, 18 * 365);
+  while (!LooksYoung(youth.looksSeed)) ++youth.looksSeed;
   return youth;
 }
 
@@ -170,9 +170,9 @@ Team Register(World& world, Dice& dice, std::string name, std::string_view count
   return team;
 }
 
-void GiveKit(const World& world, Dice& dice, Team& team) {
+void GiveKit(Dice& dice, Team& team, Emblem emblem) {
   Dice looks = dice.Reserve(24);
-  team.logo = MakeLogo(looks, team.name, static_cast<int>(world.teams.size()));
+  team.logo = MakeLogo(looks, team.name, emblem);
   team.shirt = MakeShirt(looks);
 }
 
@@ -234,10 +234,11 @@ int Team::EquipmentValue(const Player& player) const {
   return value;
 }
 
-Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now) {
+Team MakeTeam(World& world, Dice& dice, std::string name, Emblem emblem, std::string_view country, double standing,
+              Time now) {
   Team team = Register(world, dice, std::move(name), country);
   team.created = now - kDay * (Scaled(standing, 30, 700) + dice.Between(0, 30));
-  GiveKit(world, dice, team);
+  GiveKit(dice, team, emblem);
   SignSquad(world, dice, team, standing, now);
   CollectSkins(world, dice, team, standing, now);
   CollectCards(dice, team, standing, now);
@@ -256,7 +257,7 @@ Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view co
   constexpr double kFirstYouthsStanding = 0.6;  // he is worth hiring when his spins are done
   Team team = Register(world, dice, std::move(name), country);
   team.created = now;
-  GiveKit(world, dice, team);
+  GiveKit(dice, team, EmblemsFor({&team.name, 1}).front());
   for (const Role role : kLineUpRoles) {
     Player& player = Sign(world, dice, team, role, kBeginnerLevel, now);
     player.onTeam = true;

@@ -8,6 +8,7 @@
 
 #include "server/world/Items.h"
 #include "server/world/Player.h"
+#include "server/world/looks/Looks.h"
 
 namespace server {
 
@@ -164,7 +165,8 @@ SAVED(Team, id, name, managerName, country, language, created, logo, shirt, play
       starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
-Team MakeTeam(World& world, Dice& dice, std::string name, std::string_view country, double standing, Time now);
+Team MakeTeam(World& world, Dice& dice, std::string name, Emblem emblem, std::string_view country, double standing,
+              Time now);
 /// One that is founded now: five beginners, the common cards, full tokens, and the tutorial ahead.
 Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view country, Time now);
 

@@ -15,15 +15,21 @@ constexpr double kHomeStanding = 0.42;
 /// A major takes 76 teams. Most of those that come on top of the ladder's spread skip its early stages.
 constexpr int kFurtherTeams = 16, kFurtherTopTeams = 12;
 
-void AddFurtherTeams(World& world, Time now) {
+void AddFurtherNames(std::vector<std::string>& names, const Dice& dice) {
+  const std::size_t all = names.size() + kFurtherTeams;
+  for (int place = 0; names.size() < all; ++place) {
+    std::string name = TeamName(dice, place);
+    if (std::ranges::count(names, name) == 0) names.push_back(std::move(name));
+  }
+}
+
+void AddFurtherTeams(World& world, std::span<const std::string> names, std::span<const Emblem> emblems, Time now) {
   const std::span<const Nation> nations = Nations();
-  for (int added = 0, pair = 0; added < kFurtherTeams; ++pair) {
-    std::string name = TeamName(world.DiceFor("further team names"), pair);
-    if (std::ranges::count(world.teams, name, &Team::name) > 0) continue;
+  for (int added = 0; added < kFurtherTeams; ++added) {
     Dice dice = world.DiceFor("further team", added);
     const double standing = added < kFurtherTopTeams ? 0.85 + 0.01 * added : 0.1;
-    const std::string_view country = nations[nations.size() - 1 - added++].country;
-    world.teams.push_back(MakeTeam(world, dice, std::move(name), country, standing, now));
+    const std::string_view country = nations[nations.size() - 1 - added].country;
+    world.teams.push_back(MakeTeam(world, dice, names[added], emblems[added], country, standing, now));
   }
 }
 
@@ -87,17 +93,19 @@ World MakeWorld(std::uint32_t seed, Time now) {
   World world;
   world.seed = seed;
   world.madeAt = now;
-  const std::vector<std::string> names = TeamNames(world.DiceFor("team names"));
+  std::vector<std::string> names = TeamNames(world.DiceFor("team names"));
+  const std::size_t onLadder = names.size();
+  AddFurtherNames(names, world.DiceFor("further team names"));
+  const std::vector<Emblem> emblems = EmblemsFor(names);
   const std::span<const Nation> nations = Nations();
-  for (std::size_t place = 0; place < names.size(); ++place) {
+  for (std::size_t place = 0; place < onLadder; ++place) {
     Dice dice = world.DiceFor("team", static_cast<std::int64_t>(place));
     const bool isHome = place == 0;
-    const double standing =
-        isHome ? kHomeStanding : static_cast<double>(place - 1) / static_cast<double>(names.size() - 2);
+    const double standing = isHome ? kHomeStanding : static_cast<double>(place - 1) / static_cast<double>(onLadder - 2);
     const std::string_view country = nations[place % nations.size()].country;
-    world.teams.push_back(MakeTeam(world, dice, names[place], country, standing, now));
+    world.teams.push_back(MakeTeam(world, dice, names[place], emblems[place], country, standing, now));
   }
-  AddFurtherTeams(world, now);
+  AddFurtherTeams(world, std::span(names).subspan(onLadder), std::span(emblems).subspan(onLadder), now);
   GiveSpares(world.teams.front(), now);
   return world;
 }

@@ -180,6 +180,19 @@ TEST_F(NewTeamTest, ALogoOrShirtChangesAloneAndOnlyWhenAllIsReadable) {
   const Team before = Home(), other = server.Snapshot().teams[1];
   EXPECT_EQ(Reply("settings/set-logo-shirt", {{"logo", other.logo}, {"shirt", "{}"}})["error"], "unreadable_shirt");
   EXPECT_EQ(Home().logo, before.logo);
+  for (const auto& [field, value] : {std::pair<const char*, Json>{"CanvasColor", 900},
+                                     {"ShapeColor", -1},
+                                     {"DetailColor", 7.5},
+                                     {"DetailIndex", true},
+                                     {"LogoScale", "big"},
+                                     {"random", 1}}) {
+    Json shirt = Json::parse(other.shirt);
+    shirt[field] = value;
+    EXPECT_EQ(Reply("settings/set-logo-shirt", {{"shirt", shirt.dump()}})["error"], "unreadable_shirt") << field;
+  }
+  Data("settings/set-logo-shirt", {{"shirt", other.shirt}});
+  EXPECT_EQ(Home().shirt, other.shirt);
+  Data("settings/set-logo-shirt", {{"shirt", before.shirt}});
   Data("settings/set-logo-shirt", {{"logo", other.logo}});
   EXPECT_TRUE(Home().logo == other.logo && Home().shirt == before.shirt);
 }

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "server/wire/Records.h"
+#include "server/world/looks/Faces.h"
 
 namespace server {
 namespace {
@@ -69,6 +70,31 @@ TEST_P(EveryWorld, SkinsAreWornByTheOwnersPlayersOneToASlot) {
       ASSERT_NE(wearer, team.players.end());
       EXPECT_EQ(team.Equipped(*wearer, skin.type->weapon->slot), &skin);
     }
+  }
+}
+
+TEST_P(EveryWorld, NoTwoLogosShareMascotAndColourAndEachShowsWhatItsTeamIsCalled) {
+  std::set<std::pair<int, int>> seen;
+  int colors = 0, mascots = 0;
+  for (const Team& team : world.teams) {
+    const Json logo = Json::parse(team.logo);
+    const int mascot = logo["IllustrationData"]["Illustration"], ramp = logo["GradientData"]["Ramp"];
+    EXPECT_TRUE(seen.emplace(mascot, ramp).second) << team.name;
+    if (team.name.starts_with("Scarlet ")) EXPECT_EQ(ramp, 0) << team.name;
+    if (team.name.ends_with(" Wolves")) EXPECT_EQ(mascot, 1) << team.name;
+    colors += team.name.starts_with("Scarlet ");
+    mascots += team.name.ends_with(" Wolves");
+  }
+  EXPECT_TRUE(colors > 0 && mascots > 1);
+}
+
+TEST_P(EveryWorld, AYouthLooksHisAge) {
+  for (const Team& team : world.teams) {
+    const Json looks = Json::parse(MakeAppearance(team.academy.youth.looksSeed));
+    EXPECT_EQ(looks["accessoryIds"]["beardId"], 0);
+    EXPECT_EQ(looks["bodyTextureIds"]["armsId"], 0);
+    EXPECT_NE(looks["accessoryIds"]["hairAndHatsId"], 0);
+    EXPECT_NE(looks["decalIds"]["hairRampId"], 7);
   }
 }
 

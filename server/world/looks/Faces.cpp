@@ -14,6 +14,8 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
+constexpr int kBald = 0, kGreyHair = 7;
+
 /// A place in a list, each as often as its figure says.
 int Weighted(Dice& dice, std::initializer_list<int> shares) {
   int left = dice.Between(1, std::accumulate(shares.begin(), shares.end(), 0));
@@ -71,6 +73,23 @@ Json MakeDecals(Dice& dice) {
           {"eyeId", eyes}};
 }
 
+Json AppearanceOf(std::uint32_t seed) {
+  Dice dice = Dice(seed).For("face");
+  return {{"version", 1},
+          {"characterCustomizationItemsListId", 0},
+          {"rigContainerId", 0},
+          {"latticeDeformId", AnyOf(dice, 10)},
+          {"blendShapeSettings", MakeBlendShapes(dice)},
+          {"accessoryIds", MakeAccessories(dice, HairStyleOf(seed))},
+          {"decalIds", MakeDecals(dice)},
+          {"bodyTextureIds", {{"tShritId", 0}, {"pantsId", AnyOf(dice, 6)}, {"armsId", Sometimes(dice, 0.3, 5)}}},
+          {"heightModifier", dice.Real(0.95, 1.05)},
+          {"shirtData", nullptr},
+          {"logoJSON", nullptr},
+          {"teamID", 0},
+          {"playerID", 0}};
+}
+
 }  // namespace
 
 int HairStyleOf(std::uint32_t seed) {
@@ -80,22 +99,13 @@ int HairStyleOf(std::uint32_t seed) {
                          4, 4, 4, 3});                                    // caps and hats
 }
 
-std::string MakeAppearance(std::uint32_t seed) {
-  Dice dice = Dice(seed).For("face");
-  return Json{{"version", 1},
-              {"characterCustomizationItemsListId", 0},
-              {"rigContainerId", 0},
-              {"latticeDeformId", AnyOf(dice, 10)},
-              {"blendShapeSettings", MakeBlendShapes(dice)},
-              {"accessoryIds", MakeAccessories(dice, HairStyleOf(seed))},
-              {"decalIds", MakeDecals(dice)},
-              {"bodyTextureIds", {{"tShritId", 0}, {"pantsId", AnyOf(dice, 6)}, {"armsId", Sometimes(dice, 0.3, 5)}}},
-              {"heightModifier", dice.Real(0.95, 1.05)},
-              {"shirtData", nullptr},
-              {"logoJSON", nullptr},
-              {"teamID", 0},
-              {"playerID", 0}}
-      .dump();
+std::string MakeAppearance(std::uint32_t seed) { return AppearanceOf(seed).dump(); }
+
+bool LooksYoung(std::uint32_t seed) {
+  if (HairStyleOf(seed) == kBald) return false;
+  const Json looks = AppearanceOf(seed);
+  return looks["accessoryIds"]["beardId"] == 0 && looks["decalIds"]["beardId"] == 0 &&
+         looks["bodyTextureIds"]["armsId"] == 0 && looks["decalIds"]["hairRampId"] != kGreyHair;
 }
 
 }  // namespace server

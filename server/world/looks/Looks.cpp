@@ -1,6 +1,9 @@
 #include "server/world/looks/Looks.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
+
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {
@@ -49,10 +52,26 @@ std::string RampName(int number) {
 
 }  // namespace
 
-std::string MakeLogo(Dice& dice, std::string_view teamName, int serial) {
-  // Both strides go through their whole list. They would meet again after 48 teams, so the ramps then move on by one.
-  const int illustration = 1 + serial * 7 % kIllustrations;
-  const int ramp = (serial * 5 + serial / 48) % kRamps;
+std::vector<Emblem> EmblemsFor(std::span<const std::string> teamNames) {
+  std::vector<Emblem> emblems(teamNames.size());
+  const auto choose = [&](std::size_t place) {
+    const std::string& name = teamNames[place];
+    // Both strides go through their whole list. They would meet again after 48, so the ramps then move on by one.
+    for (int serial = static_cast<int>(place);; ++serial) {
+      const Emblem emblem = {.illustration = MascotIn(name).value_or(1 + serial * 7 % kIllustrations),
+                             .ramp = ColorIn(name).value_or((serial * 5 + serial / 48) % kRamps)};
+      if (std::ranges::count(emblems, emblem) == 0) return void(emblems[place] = emblem);
+    }
+  };
+  // Those first that have no choice.
+  const auto isFixed = [&](std::size_t place) { return ColorIn(teamNames[place]) && MascotIn(teamNames[place]); };
+  for (const bool fixed : {true, false})
+    for (std::size_t place = 0; place < teamNames.size(); ++place)
+      if (isFixed(place) == fixed) choose(place);
+  return emblems;
+}
+
+std::string MakeLogo(Dice& dice, std::string_view teamName, Emblem emblem) {
   const int shape = dice.Between(1, std::size(kLogoPresets));
   const LogoPreset& preset = kLogoPresets[shape - 1];
 
@@ -63,13 +82,13 @@ std::string MakeLogo(Dice& dice, std::string_view teamName, int serial) {
                       {"VerticalOffset", preset.textOffset},
                       {"DeformationIndex", preset.textOutline}};
   logo["IllustrationData"] = {
-      {"Illustration", illustration}, {"Scale", preset.mascotScale}, {"VerticalOffset", preset.mascotOffset}};
+      {"Illustration", emblem.illustration}, {"Scale", preset.mascotScale}, {"VerticalOffset", preset.mascotOffset}};
   logo["ShapeData"] = {{"Shape", shape},
                        {"Scale", 1.0},
                        {"VerticalOffset", 0.0},
                        {"ShapePattern", dice.Between(0, kPatterns)},
                        {"PatternTiling", dice.Real(0.5, 2)}};
-  logo["GradientData"] = {{"Ramp", ramp}, {"RampName", RampName(ramp + 1)}};
+  logo["GradientData"] = {{"Ramp", emblem.ramp}, {"RampName", RampName(emblem.ramp + 1)}};
   return logo.dump();
 }
 

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "server/world/Dice.h"
 
@@ -12,8 +14,17 @@ namespace server {
 /// They count from 1.
 inline constexpr int kIllustrations = 24;
 
-/// `serial` counts the teams from 0. Of the first 384, no two share both illustration and ramp.
-std::string MakeLogo(Dice& dice, std::string_view teamName, int serial);
+/// What tells logos apart at a glance.
+struct Emblem {
+  int illustration;
+  int ramp;
+
+  bool operator==(const Emblem&) const = default;
+};
+/// For up to 384 different names, all different. Each shows what its name speaks of.
+std::vector<Emblem> EmblemsFor(std::span<const std::string> teamNames);
+
+std::string MakeLogo(Dice& dice, std::string_view teamName, Emblem emblem);
 std::string MakeShirt(Dice& dice);
 
 }  // namespace server

@@ -49,18 +49,26 @@ constexpr Nation kNations[] = {
      {"Al-Barqi", "Al-Fajri", "Al-Ghaymi", "Al-Nakhli", "Al-Ramli", "Al-Sahabi", "Al-Wadiri", "Al-Yamami"}},
 };
 
+/// Colours first, in the order of the ramps that the game colours logos with.
+constexpr int kColorWords = 16;
 constexpr std::string_view kTeamFirstWords[] = {
-    "Amber", "Ashen", "Basalt", "Bramble", "Cinder", "Cobalt", "Copper", "Dockside", "Drift", "Dusk", "Eastgate",
-    "Ember", "Fjord", "Flint", "Foundry", "Gale", "Garnet", "Glacier", "Granite", "Harbour", "Hollow", "Indigo",
-    "Ironwood", "Ivory", "Jade", "Juniper", "Lantern", "Lowland", "Marble", "Meridian", "Midnight", "Monsoon",
-    "Nickel", "Northwind", "Ochre", "Onyx", "Opal", "Outpost", "Pewter", "Polar", "Quarry", "Quartz", "Rooftop",
-    "Rust", "Saffron", "Saltmarsh", "Scarlet", "Signal", "Slate", "Solstice", "Static", "Subway", "Summit", "Thistle",
-    "Tidal", "Timber", "Tundra", "Umber", "Uptown", "Velvet", "Voltage", "Westwall", "Willow", "Zinc"};
+    "Scarlet", "Cobalt", "Amber", "Jade", "Violet", "Saffron", "Azure", "Fuchsia", "Lime", "Slate", "Teal", "Garnet",
+    "Indigo", "Copper", "Onyx", "Magenta", "Basalt", "Bramble", "Cinder", "Dockside", "Drift", "Dusk", "Eastgate",
+    "Ember", "Fjord", "Flint", "Foundry", "Gale", "Glacier", "Granite", "Harbour", "Hollow", "Ironwood", "Juniper",
+    "Lantern", "Lowland", "Marble", "Meridian", "Midnight", "Monsoon", "Nickel", "Northwind", "Opal", "Outpost",
+    "Polar", "Quarry", "Quartz", "Rooftop", "Saltmarsh", "Signal", "Solstice", "Static", "Subway", "Summit", "Thistle",
+    "Tidal", "Timber", "Tundra", "Uptown", "Velvet", "Voltage", "Westwall", "Willow", "Zinc"};
 
-constexpr std::string_view kTeamSecondWords[] = {
-    "Adders", "Badgers", "Bisons", "Circuit", "Collective", "Comets", "Company", "Condors", "Corsairs", "Division",
-    "Drifters", "Five", "Geckos", "Herons", "Hornets", "Jackals", "Kestrels", "Lancers", "Lynxes", "Magpies", "Mantis",
-    "Martens", "Moths", "Nomads", "Orcas", "Otters", "Rooks", "Society", "Stags", "Union", "Wardens", "Wasps"};
+struct SecondWord {
+  std::string_view word;
+  int illustration = 0;  // of the logo that shows it; 0 for what no logo does
+};
+constexpr SecondWord kTeamSecondWords[] = {
+    {"Wolves", 1}, {"Eagles", 2}, {"Lions", 5}, {"Dragons", 6}, {"Bulls", 7}, {"Cobras", 8}, {"Sharks", 9},
+    {"Owls", 10}, {"Tigers", 11}, {"Samurai", 12}, {"Bears", 13}, {"Reapers", 15}, {"Rams", 16}, {"Spartans", 17},
+    {"Krakens", 18}, {"Gorillas", 19}, {"Boars", 21}, {"Robots", 22}, {"Spiders", 24}, {"Circuit"}, {"Collective"},
+    {"Comets"}, {"Company"}, {"Corsairs"}, {"Division"}, {"Drifters"}, {"Five"}, {"Lancers"}, {"Nomads"}, {"Society"},
+    {"Union"}, {"Wardens"}};
 
 constexpr std::string_view kNicknameHeads[] = {
     "Ash", "Bix", "Bram", "Cob", "Daz", "Dro", "Eld", "Fen", "Fizz", "Glim", "Grav", "Hax", "Hol", "Ink", "Jolt", "Jun",
@@ -86,7 +94,7 @@ std::vector<std::string> TeamNames(Dice dice) {
   dice.Shuffle(names);
   auto secondWords = std::to_array(kTeamSecondWords);
   dice.Shuffle(secondWords);
-  for (std::size_t i = 0; i < names.size(); ++i) names[i].append(" ").append(secondWords[i % secondWords.size()]);
+  for (std::size_t i = 0; i < names.size(); ++i) names[i].append(" ").append(secondWords[i % secondWords.size()].word);
   return names;
 }
 
@@ -95,7 +103,18 @@ std::string TeamName(Dice dice, int place) {
   constexpr std::size_t kFirsts = std::size(kTeamFirstWords), kPairs = kFirsts * std::size(kTeamSecondWords);
   static_assert(kPairs == 2048);
   const std::size_t pair = (dice.Between(0, kPairs) + 1237 * static_cast<std::size_t>(place)) % kPairs;
-  return std::string(kTeamFirstWords[pair % kFirsts]).append(" ").append(kTeamSecondWords[pair / kFirsts]);
+  return std::string(kTeamFirstWords[pair % kFirsts]).append(" ").append(kTeamSecondWords[pair / kFirsts].word);
+}
+
+std::optional<int> ColorIn(std::string_view teamName) {
+  const auto colors = std::span(kTeamFirstWords).first<kColorWords>();
+  const auto color = std::ranges::find(colors, teamName.substr(0, teamName.find(' ')));
+  return color == colors.end() ? std::nullopt : std::optional(static_cast<int>(color - colors.begin()));
+}
+
+std::optional<int> MascotIn(std::string_view teamName) {
+  const auto word = std::ranges::find(kTeamSecondWords, teamName.substr(teamName.find(' ') + 1), &SecondWord::word);
+  return word == std::end(kTeamSecondWords) || !word->illustration ? std::nullopt : std::optional(word->illustration);
 }
 
 std::string Nickname(Dice dice, int place) {

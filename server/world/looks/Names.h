@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -30,6 +31,11 @@ std::vector<std::string> TeamNames(Dice dice);
 
 /// The team name at a place of an order that `dice` fixes. Two thousand places in a row have different ones.
 std::string TeamName(Dice dice, int place);
+
+/// The place of the ramp, from 0, that suits a team name of ours which begins with a colour.
+std::optional<int> ColorIn(std::string_view teamName);
+/// The number of the illustration that shows what such a name speaks of.
+std::optional<int> MascotIn(std::string_view teamName);
 
 /// The nickname at a place of an order that `dice` fixes. No two places have the same one.
 std::string Nickname(Dice dice, int place);

@@ -38,8 +38,8 @@ TEST_F(SampleKitsTest, TheServersLogosUseTheWholeListsAndTheirShapesPresets) {
   ASSERT_EQ(presets->Presets.size() + 1, lists.Shapes().size());
   std::set<int> illustrations, shapes, patterns, ramps;
   std::set<std::pair<int, int>> looks;
-  for (int serial = 0; serial < kTeams; ++serial) {
-    const auto [text, illustration, shape, gradient] = *LogoDataObject::Parse(server::MakeLogo(dice, "Name", serial));
+  for (const server::Emblem emblem : server::EmblemsFor(std::vector<std::string>(kTeams, "Name"))) {
+    const auto [text, illustration, shape, gradient] = *LogoDataObject::Parse(server::MakeLogo(dice, "Name", emblem));
     illustrations.insert(illustration.Illustration);
     shapes.insert(shape.Shape);
     patterns.insert(shape.ShapePattern);
