@@ -5,6 +5,13 @@
 
 namespace vexa {
 
+void DescribeFields(CharacterAppearanceSettings& record, FieldVisitor visitor) {
+  const VisitSparingShirts visit(visitor);
+  ENGINE_FOR_EACH(ENGINE_VISIT_FIELD, version, characterCustomizationItemsListId, rigContainerId, latticeDeformId,
+                  blendShapeSettings, accessoryIds, decalIds, bodyTextureIds, heightModifier, shirtData, logoJSON,
+                  teamID, playerID)
+}
+
 std::shared_ptr<CharacterAppearanceSettings> CharacterAppearanceSettings::Parse(std::string_view text) {
   if (text.empty()) return nullptr;
   try {

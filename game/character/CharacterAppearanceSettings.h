@@ -85,8 +85,6 @@ struct CharacterAppearanceSettings {
   std::int64_t teamID = 0;
   std::int64_t playerID = 0;
 };
-DESCRIBE(CharacterAppearanceSettings, version, characterCustomizationItemsListId, rigContainerId, latticeDeformId,
-         blendShapeSettings, accessoryIds, decalIds, bodyTextureIds, heightModifier, shirtData, logoJSON, teamID,
-         playerID)
+void DescribeFields(CharacterAppearanceSettings& record, FieldVisitor visit);
 
 }  // namespace vexa

@@ -37,4 +37,15 @@ DESCRIBE(TShirtDataObject, random, playerID, DetailIndex, ShapeAIndex, ShapeBInd
          LogoPositionY, DetailScale, DetailOffsetX, DetailOffsetY, ShapeAScale, ShapeAOffsetX, ShapeAOffsetY,
          ShapeBScale, ShapeBOffsetX, ShapeBOffsetY, DetailColor, ShapeColor, CanvasColor)
 
+/// Passes a record's fields on to whoever reads them. A shirt that can't be read counts as none: a club comes with many
+/// a reply, and the rest of it is sound.
+class VisitSparingShirts {
+ public:
+  explicit VisitSparingShirts(FieldVisitor visit) : visit_(visit) {}
+  void operator()(std::string_view name, engine::Value field) const;
+
+ private:
+  FieldVisitor visit_;
+};
+
 }  // namespace vexa

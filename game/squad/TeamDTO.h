@@ -23,7 +23,6 @@ struct TeamDTO : DataTransferObject {
   Records<TacticCardDTO> cards;
   Records<TacticCardDTO> tacticscards;
 };
-DESCRIBE(TeamDTO, id, team_id, name, country, language, created, created_date, logo, shirt, players, ladder_rating,
-         cards, tacticscards)
+void DescribeFields(TeamDTO& record, FieldVisitor visit);
 
 }  // namespace vexa

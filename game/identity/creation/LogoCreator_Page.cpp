@@ -46,6 +46,7 @@ constexpr float kFadeInSeconds = 0.75f, kFadeOutSeconds = 1;
 /// The shirt creator saves its shirt well within this.
 constexpr float kSecondsForTheShirt = 0.5f;
 constexpr int kSecondsUntilReminder = 86'400;
+constexpr int kNoMascot = 0;
 
 LogoShoot& Studio() { return *PageManager::Instance()->logoShoot; }
 
@@ -123,21 +124,30 @@ void LogoCreator_Page::SetUpChangeMode() {
 
   const std::shared_ptr<Team>& team = DataManager::Instance().GetTeam();
   Studio().PrepareData(team ? team->logo() : "");
-  const LogoDataObject stored = Studio().GetLogoData();
-  PickIllustration(PositionOf(stored.IllustrationData.Illustration), false);
-  PickShape(PositionOf(stored.ShapeData.Shape), false);
-  PickColor(stored.GradientData.Ramp, false);
-  // A number outside its list leaves its button selected as it was, and must not stay in the record.
-  Studio().SetIllustration(illustrationListHolder->Selected() + 1, SelectedPreset());
-  Studio().SetShape(shapeListHolder->Selected() + 1, SelectedPreset());
-  Studio().SetColorGradient(colorListHolder->Selected(), colorListHolder->Selected() + 1);
-
+  SelectStoredDesign();
   TranslateLabels();
   Intro();
   FadeScreen->SetAlpha(0);
   SetCovered(false);
   changingLogo = true;
   StartTask(CaptureLogo());
+}
+
+/// The design itself stays as it is. Only a number outside its list gives way to the nearest.
+void LogoCreator_Page::SelectStoredDesign() {
+  const LogoDataObject stored = Studio().GetLogoData();
+  illustrationListHolder->Select(PositionOf(stored.IllustrationData.Illustration));
+  shapeListHolder->Select(PositionOf(stored.ShapeData.Shape));
+  colorListHolder->Select(stored.GradientData.Ramp);
+  ShowPicksInLists();
+
+  const int mascot = illustrationListHolder->Selected() + 1, shape = shapeListHolder->Selected() + 1;
+  const int color = colorListHolder->Selected();
+  if (stored.ShapeData.Shape != shape) Studio().SetShape(shape, SelectedPreset());
+  if (stored.IllustrationData.Illustration != mascot && stored.IllustrationData.Illustration != kNoMascot)
+    Studio().SetIllustration(mascot, SelectedPreset());
+  if (stored.GradientData.Ramp != color || stored.GradientData.RampName.empty())
+    Studio().SetColorGradient(color, color + 1);
 }
 
 void LogoCreator_Page::SetUpCreateMode() {
@@ -260,7 +270,9 @@ const LogoPreset& LogoCreator_Page::SelectedPreset() const {
 }
 
 void LogoCreator_Page::PickIllustration(int position, bool draw) {
-  if (!illustrationListHolder->Select(position)) return;
+  // The list always selects one, also where a stored design has none.
+  const bool hasNone = updatingLogo && Studio().GetLogoData().IllustrationData.Illustration == kNoMascot;
+  if (!illustrationListHolder->Select(position) && !hasNone) return;
   Studio().SetIllustration(illustrationListHolder->Selected() + 1, SelectedPreset());
   ShowPicksInLists();
   if (!draw || firstLoad) return;

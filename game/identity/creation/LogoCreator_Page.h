@@ -42,6 +42,7 @@ class LogoCreator_Page : public GamePage {
 
   void FillLists();
   void SetUpChangeMode();
+  void SelectStoredDesign();
   void SetUpCreateMode();
   void TranslateLabels();
   void Intro();

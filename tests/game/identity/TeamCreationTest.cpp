@@ -208,6 +208,28 @@ TEST_F(KitChangeTest, ALogoIsSentOnlyWhenItChangedAndCountsOnlyWhenItWasTaken) {
   TakeErrors();
 }
 
+TEST_F(KitChangeTest, AnotherColourOrMascotChangesNothingElse) {
+  LogoDataObject stored = *LogoDataObject::Parse(OwnTeam().logo);
+  stored.ShapeData.ShapePattern = 5;
+  stored.TextData.VerticalOffset = -33;
+  ChangeOwnTeam([&](server::Team& team) { team.logo = ToJsonText(stored); });
+  const auto change = [&](const char* category, const char* choice) {
+    OpenWithTeam(PageState::LOGOCREATOR);
+    driver.Tap(category);
+    driver.Tap(choice);
+    driver.Wait(1);
+    driver.Tap("useLogoBtn");
+    WaitForPage(PageState::SETTINGS);
+    return *LogoDataObject::Parse(OwnTeam().logo);
+  };
+  const int color = stored.GradientData.Ramp == 3 ? 4 : 3;
+  stored.GradientData = {color, GradientObject::RampNameOf(color + 1)};
+  EXPECT_EQ(ToJsonText(change("colorCategoryBtn", color == 3 ? "LogoChoice[3]" : "LogoChoice[4]")), ToJsonText(stored));
+  LogoDataObject changed = change("illustrationCategoryBtn", "LogoChoice[8]");
+  EXPECT_EQ(std::exchange(changed.IllustrationData, stored.IllustrationData).Illustration, 9);
+  EXPECT_EQ(ToJsonText(changed), ToJsonText(stored));
+}
+
 TEST_F(KitChangeTest, TheOldLogoLeavesMemoryWhenANewOneIsSaved) {
   OpenWithTeam(PageState::LOGOCREATOR);
   const Team before = *DataManager::Instance().GetTeam();

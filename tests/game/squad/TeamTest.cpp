@@ -1,5 +1,7 @@
 #include "game/squad/Team.h"
 
+#include "engine/core/Text.h"
+#include "game/character/CharacterAppearanceSettings.h"
 #include "game/identity/LogoDataObject.h"
 #include "tests/game/support/RecordTable.h"
 #include "tests/game/support/ReplyTest.h"
@@ -48,6 +50,17 @@ TEST(TeamRecord, PartsOutliveTheirTeamAndLinkedPlayersKeepNothingAliveForEver) {
   kept.reset();
   EXPECT_TRUE(record.expired());
   EXPECT_EQ(stats.kills(), 9);
+}
+
+TEST(TeamRecord, AShirtThatCantBeReadCountsAsNoneAndTheRestIsUsed) {
+  for (const char* shirt : {R"({"CanvasColor": 900})", R"({"DetailIndex": "many"})", "7"}) {
+    const Team team(FromJsonText<TeamDTO>(Format(R"({"shirt": {0}, "name": "Orcas"})", shirt)));
+    EXPECT_FALSE(team.shirtData()) << shirt;
+    EXPECT_EQ(team.teamName(), "Orcas");
+    const auto looks = CharacterAppearanceSettings::Parse(Format(R"({"shirtData": {0}, "playerID": 7})", shirt));
+    ASSERT_TRUE(looks) << shirt;
+    EXPECT_TRUE(!looks->shirtData && looks->playerID == 7) << shirt;
+  }
 }
 
 TEST(TeamRecord, AskingForAPlayersTeamChangesNoShirt) {

@@ -114,6 +114,12 @@ Limits LimitsOf(Kind kind) {
   }
 }
 
+int ShirtsIn(std::string_view text) {
+  int shirts = 0;
+  for (std::size_t at = 0; (at = text.find("\"CanvasColor\"", at)) != text.npos; ++at) ++shirts;
+  return shirts;
+}
+
 class Table {
  public:
   Table(const Type& type, const RecordUse& use) : type_(type), use_(use), sample_(type) {}
@@ -121,6 +127,7 @@ class Table {
   void Run() {
     const std::string written = ReadAndWrite(sample_.whole);
     EXPECT_EQ(*ParseJson(written), sample_.whole) << "whole";
+    shirts_ = ShirtsIn(written);
     EXPECT_EQ(ReadAndWrite(*ParseJson(written)), written) << "written and read back";
     const std::string fresh = WriteValue({type_.make().get(), &type_});
     EXPECT_EQ(ReadAndWrite(Json::object()), fresh) << "empty";
@@ -160,9 +167,10 @@ class Table {
 
   void ExpectRefused(const Place& place, Json value) {
     const Swapped swapped(sample_.whole[place.pointer], value);
+    const std::shared_ptr<void> record = type_.make();
     try {
-      ReadValue(sample_.whole, {type_.make().get(), &type_});
-      ADD_FAILURE() << sample_.whole[place.pointer] << " was taken";
+      ReadValue(sample_.whole, {record.get(), &type_});
+      EXPECT_LT(ShirtsIn(WriteValue({record.get(), &type_})), shirts_) << sample_.whole[place.pointer] << " was taken";
     } catch (const JsonError& error) {
       EXPECT_EQ(error.Field(), place.path);
     }
@@ -185,6 +193,8 @@ class Table {
   const Type& type_;
   const RecordUse& use_;
   Sample sample_;
+  /// A club's shirt is spared: one that can't be read counts as none.
+  int shirts_ = 0;
 };
 
 }  // namespace

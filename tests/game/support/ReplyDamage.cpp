@@ -184,9 +184,13 @@ std::set<std::string> UnreadKeys(Json data, const ReplyReader& read) {
       noticed.insert(node.shape);
     index = noticed.contains(node.shape) ? index + 1 : node.end;
   }
+  // A damaged shirt counts as none, so a reader that spares it doesn't show that it reads it.
+  const auto isShirt = [](const std::string& shape) {
+    return shape.ends_with("shirt") || shape.ends_with("shirtData");
+  };
   std::set<std::string> unread;
   for (const auto& [shape, count] : tries)
-    if (!noticed.contains(shape)) unread.insert(shape);
+    if (!noticed.contains(shape) && !isShirt(shape)) unread.insert(shape);
   return unread;
 }
 
