@@ -13,12 +13,15 @@ struct SkinFilterSettings {
   };
 
   static constexpr int kAllTypes = 9999;
+  static constexpr int kUnequipped = 1, kEquipped = 2;
 
   /// Unequipped skins, the rarest first.
-  static SkinFilterSettings GetSkinInventoryDefaultSortSettings() { return {.index_equipped = 1, .index_Sorting = 2}; }
+  static SkinFilterSettings GetSkinInventoryDefaultSortSettings() {
+    return {.index_equipped = kUnequipped, .index_Sorting = 2};
+  }
   /// Unequipped skins, the commonest first.
   static SkinFilterSettings GetSkinTradeUpDefaultSortSettings() {
-    return {.index_equipped = 1, .index_Sorting = 2, .sorting_decending = false};
+    return {.index_equipped = kUnequipped, .index_Sorting = 2, .sorting_decending = false};
   }
 
   Range from_To_Rarity;        ///< a skin's rarity less 1

@@ -27,6 +27,7 @@ class TradeOfferEntry : public Component {
 
   TradeOffer tradeOfferData;
   Needed<MainButton> TradeBtn;
+  Needed<Countdown> timeLeftCounter;
 
  private:
   void ShowReceived(const LadderReward& item);
@@ -35,7 +36,6 @@ class TradeOfferEntry : public Component {
   void ShowButton(bool requirementsMet);
 
   Callback<void(const TradeOffer&)> callBack;
-  Needed<Countdown> timeLeftCounter;
   Needed<Image> rewardIcon, giveIcon, keysIcon;
   Needed<Label> rewardTxt, keysTxt, giveTxt;
   Needed<SpriteAtlas> tradeIconAtlas;

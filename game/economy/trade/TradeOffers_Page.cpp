@@ -11,6 +11,7 @@
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/Countdown.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -28,6 +29,7 @@ constexpr int kMostRowsWithHelp = 2;
 }  // namespace
 
 void TradeOffers_Page::Init() {
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
   TradeOfferHolder->DestroyChildren();
   skinClassList.clear();
@@ -48,6 +50,20 @@ void TradeOffers_Page::OnSuccessGetTradeOffers(const Json& results) {
 void TradeOffers_Page::SetNextOfferAvailableText(std::int64_t seconds) {
   nextOfferInAmountTxt->SetHideSeconds(true);
   nextOfferInAmountTxt->ResetSeconds(seconds).SetPreText(LocalizeHelper::Get("Game/Next Offer In") + " ").Play();
+  // A reply that tells no time has nothing to wait for.
+  nextOfferInAmountTxt->OnCountdownEnd =
+      seconds > 0 ? Countdown::CountdownEvent(this, &TradeOffers_Page::OnOffersRunOut) : nullptr;
+}
+
+void TradeOffers_Page::OnOffersRunOut(float) {
+  GetObject().GetOrAdd<Renewal>()->Renew({this, &TradeOffers_Page::CloseSelectorAndReload});
+}
+
+void TradeOffers_Page::CloseSelectorAndReload() {
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  const Ref<Modal> dialog = modals->CurrentModal();
+  if (dialog.As<SkinFilter_Modal>() || dialog.As<TacticCardSelector_Modal>()) modals->HideInstantly();
+  Init();
 }
 
 void TradeOffers_Page::AllOffersComplete() {
@@ -77,9 +93,11 @@ void TradeOffers_Page::OnCardDataSuccess(const Json& results) {
 
 void TradeOffers_Page::PopulateOfferVisuals() {
   TradeOfferHolder->DestroyChildren();
-  for (const TradeOffer& offer : tradeOffersData.OpenOffers())
-    entryTemplate->Instantiate<TradeOfferEntry>(TradeOfferHolder)
-        ->Init(offer, {this, &TradeOffers_Page::TradeOfferClick}, TradeOfferRequirementsMet(offer));
+  for (const TradeOffer& offer : tradeOffersData.OpenOffers()) {
+    const Ref<TradeOfferEntry> entry = entryTemplate->Instantiate<TradeOfferEntry>(TradeOfferHolder);
+    entry->Init(offer, {this, &TradeOffers_Page::TradeOfferClick}, TradeOfferRequirementsMet(offer));
+    entry->timeLeftCounter->OnCountdownEnd = {this, &TradeOffers_Page::OnOffersRunOut};
+  }
   SetHelp();
 }
 

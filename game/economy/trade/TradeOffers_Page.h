@@ -33,6 +33,7 @@ class TradeOffers_Page : public GamePage, public SkinSelectorPage {
   }
   void SelectTacticCardModalCallback(const TacticCard& card) { ClaimTradeOffer(card.id()); }
   bool CanSelect(const Skin& skin) const override { return skin.rarity() == RequiredRarity(); }
+  bool TakesWornSkins() const override { return true; }
   std::optional<int> RequiredRarity() const override;
 
   std::vector<TacticCard> tacticCardClassList;
@@ -43,6 +44,8 @@ class TradeOffers_Page : public GamePage, public SkinSelectorPage {
   void OnSkinDataSuccess(const Json& results);
   void OnCardDataSuccess(const Json& results);
   void SetNextOfferAvailableText(std::int64_t seconds);
+  void OnOffersRunOut(float);
+  void CloseSelectorAndReload();
   void AllOffersComplete();
   void PopulateOfferVisuals();
   void SetHelp();

@@ -1,5 +1,7 @@
 #include "game/skins/selector/SkinFilter_Modal.h"
 
+#include <algorithm>
+
 #include "game/skins/filters/SkinFilterBar.h"
 #include "game/skins/selector/SkinSelectScrollerController.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
@@ -7,6 +9,19 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(SkinFilter_Modal, Modal, filterBar, skinSelectScrollerController)
+
+namespace {
+
+/// An offer that counts worn skins must not open on an empty list.
+bool OnlyWornSkinsFit(const SkinSelectorPage& page) {
+  const auto fits = [&](bool worn) {
+    return std::ranges::any_of(
+        page.skinClassList, [&](const Skin& skin) { return (skin.playerID() != 0) == worn && page.CanSelect(skin); });
+  };
+  return page.TakesWornSkins() && !fits(false) && fits(true);
+}
+
+}  // namespace
 
 void SkinFilter_Modal::OpenForWeapon(const Ref<GamePage>& page, std::optional<int> typeIndex) {
   if (dynamic_cast<SkinSelectorPage&>(*page).skinClassList.empty()) return;
@@ -35,6 +50,9 @@ void SkinFilter_Modal::ResetFilters() { Begin(nullptr); }
 void SkinFilter_Modal::Begin(std::shared_ptr<SkinFilterSettings> settings) {
   if (!settings)
     settings = std::make_shared<SkinFilterSettings>(SkinFilterSettings::GetSkinTradeUpDefaultSortSettings());
+  int& equipped = settings->index_equipped;
+  if (equipped == SkinFilterSettings::kUnequipped && Opener() && OnlyWornSkinsFit(*Opener()))
+    equipped = SkinFilterSettings::kEquipped;
   filterBar->SetSettings(std::move(settings));
   if (lockedType) filterBar->LockType(*lockedType);
   if (const SkinSelectorPage* opener = Opener()) {

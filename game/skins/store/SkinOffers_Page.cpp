@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/assets/Styles.h"
-#include "engine/core/Clock.h"
 #include "engine/draw/Sprite.h"
 #include "game/app/DataManager.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
@@ -20,6 +19,7 @@
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/menu/Alerts.h"
 #include "game/ui/toolkit/Countdown.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -35,8 +35,6 @@ using enum MainButtonColorPreset;
 constexpr auto kForm = MainButtonSpritePreset::FORM;
 
 constexpr std::int64_t kReminderSeconds = 47 * 3600;
-/// A server whose rotation is overdue must not be asked in every frame.
-constexpr double kSecondsBetweenRenewals = 5;
 constexpr int kFreeSkinIndex = 4;
 constexpr const char* kHint = "Skinoffers1visit";
 
@@ -48,14 +46,15 @@ bool IsHintDue() {
 }  // namespace
 
 void SkinOffers_Page::Enable() {
-  nextSkinsInTimerTxt->OnCountdownEnd = {this, &SkinOffers_Page::CountDownEndEvent};
+  nextSkinsInTimerTxt->OnCountdownEnd = {
+      this, [this](float) { GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::Init}); }};
   Init();
   LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::YOU_HAVE_A_FREE_SKIN_TO_COLLECT,
                                     kReminderSeconds);
 }
 
 void SkinOffers_Page::Init() {
-  loadedAt = Clock::RealTime();
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post(ApiCalls::GET_SKIN_STORE, {this, &SkinOffers_Page::OnStore});
 }
@@ -77,7 +76,6 @@ void SkinOffers_Page::ShowOffers(std::vector<Skin> sortedSkins) {
 
   storeIsEmptyMessage->SetActive(sortedSkins.empty());
   countdownHolder->SetActive(!sortedSkins.empty());
-  reload.Stop();
   nextSkinsInTimerTxt->ResetSeconds(0);
   if (sortedSkins.empty()) return;
   const std::int64_t secondsLeft = std::clamp<std::int64_t>(sortedSkins.front().expiresIn(), 0, INT32_MAX);
@@ -139,13 +137,6 @@ void SkinOffers_Page::TryBuySkin(const Skin& skin) {
   if (DataManager::Instance().CASH() < skin.price()) return;
   APICallManager::Instance()->Post({{"id", std::to_string(skin.id())}}, ApiCalls::BUY_SKIN,
                                    {this, [this](const Json&) { Init(); }});
-}
-
-void SkinOffers_Page::CountDownEndEvent(float) { reload = StartTask(ReloadWhenRested()); }
-
-Task SkinOffers_Page::ReloadWhenRested() {
-  co_await Until([this] { return Clock::RealTime() >= loadedAt + kSecondsBetweenRenewals; });
-  Init();
 }
 
 }  // namespace vexa

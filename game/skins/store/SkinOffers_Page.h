@@ -36,8 +36,6 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
   void ShowPaidOffer(int place, const Skin* skin);
   void ShowFreeOffer(const Skin* skin);
   void OfferHint();
-  void CountDownEndEvent(float);
-  Task ReloadWhenRested();
 
   std::vector<Needed<MainButton>> skinBuyBtns_NotBought, skinBuyBtns_Bought;
   Needed<MainButton> freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought;
@@ -48,9 +46,6 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
   Needed<FFHighlightBox> HighlightBox;
   /// Hollow, since red can't be read on blue.
   Needed<Sprite> shortOfCashFace;
-
-  double loadedAt = 0;
-  TaskHandle reload;
 };
 
 }  // namespace vexa

@@ -4,9 +4,11 @@
 
 #include "engine/core/Clock.h"
 #include "engine/platform/Preferences.h"
+#include "game/app/DataManager.h"
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/youth/sponsors/NegotiationKeys.h"
@@ -17,8 +19,9 @@ namespace vexa {
 DESCRIBE_COMPONENT(Sponsor_Slide, Slide, sponsorLogos, sponsorLogo, signatureImage, paperContract, contractDetails,
                    stamp, expirationPanel, signature, dealPimpSunsplotion, creditsNote, button3days, button7days,
                    button14days, signButton, performanceLabel, totalLabel, dailyLabel, agreementTitle, signatureCaption,
-                   timeLeftLabel, lengthSlider, bonusLabel, lengthLabel, longLengthLabel, ButtonThreeDays,
-                   ButtonSevenDays, ButtonFourteenDays, SliderContractLenght, UpdateLabels, UpdateLabelsThirdOption)
+                   timeLeftLabel, adviceText, paidDailyText, lengthSlider, bonusLabel, lengthLabel, longLengthLabel,
+                   ButtonThreeDays, ButtonSevenDays, ButtonFourteenDays, SliderContractLenght, UpdateLabels,
+                   UpdateLabelsThirdOption)
 
 namespace {
 
@@ -84,7 +87,7 @@ void Sponsor_Slide::DropResultBox() {
 
 void Sponsor_Slide::Begin() {
   Tween::Cancel(tweens);
-  timerHasBeenSet = false;
+  expiresAt.reset();
   offers.clear();
   SetControlsFree(false);
   negotiationGameBoostAmount = std::max(100, Preferences::Int(Keys::kScore)) - 100;
@@ -92,10 +95,10 @@ void Sponsor_Slide::Begin() {
   paperContract->SetAlpha(0);
   agreementTitle->SetText("<#908a78>" + LocalizeHelper::Get("Clubs/Finances/Sponsor agreement"));
   signatureCaption->SetText("<#908a78>" + LocalizeHelper::Get("Misc/Signature") + ":");
-  timeLeftLabel->SetText(LocalizeHelper::Get("Clubs/Finances/Expires in [days] days"));
 }
 
 void Sponsor_Slide::LoadData() {
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   APICallManager::Instance()->Post(ApiCalls::GET_SPONSOR, {this, &Sponsor_Slide::OnDataSuccess});
 }
 
@@ -110,6 +113,7 @@ void Sponsor_Slide::OnDataSuccess(const Json& reply) {
   sponsorLogo->SetActive(hasLogo);
   if (hasLogo) sponsorLogo->SetSprite(sponsorLogos[sponsorId]);
 
+  ShowBalance();
   if (sponsors.sponsor_expiry) {
     ShowRunningContract(*sponsors.sponsor_expiry, sponsors.sponsor_income);
   } else {
@@ -132,7 +136,7 @@ void Sponsor_Slide::ShowRunningContract(std::int64_t secondsLeft, const SponsorD
   SetSignatureWidth(kSignatureSize.x);
   stamp->SetAlpha(1);
   stamp->GetObject().SetLocalScale(1);
-  StartCountdown(static_cast<double>(secondsLeft));
+  StartCountdown(secondsLeft);
   ShowAmounts(income.total_credits, income.credits_per_day);
 }
 
@@ -200,9 +204,19 @@ void Sponsor_Slide::ShowAmounts(std::int64_t total, std::int64_t daily) {
   dailyLabel->SetText("<#423f36> " + Credits(daily) + " <sprite=1> / " + LocalizeHelper::Get("Misc/Time/day"));
 }
 
+void Sponsor_Slide::ShowBalance() {
+  const std::string balance =
+      ReplaceAll(LocalizeHelper::Get("Clubs/Finances/Balance"), "[amount]", Credits(DataManager::Instance().CREDITS()));
+  adviceText->SetText(LocalizeHelper::Get("Clubs/Finances/Advice") + "\n" + balance);
+  paidDailyText->SetText(LocalizeHelper::Get("Clubs/Finances/Paid daily") + "\n" + balance);
+}
+
 void Sponsor_Slide::ShowPerformance(int percent) { performanceLabel->SetText(LocalizeHelper::Percent(percent)); }
 
 void Sponsor_Slide::SlidePaperIn() {
+  expirationPanel->SetActive(false);
+  performanceLabel->SetActive(true);
+  paperContract->GetObject().SetLocalEuler({0, 0, 0});
   paperContract->GetObject().SetAnchoredPosition({50, -500});
   paperContract->SetAlpha(0);
   contractDetails->SetAlpha(1);
@@ -262,7 +276,7 @@ void Sponsor_Slide::SignContract() {
   creditsNote->SetActive(false);
   Tween::Cancel(tweens);
   SetSignatureWidth(0);
-  StartCountdown(static_cast<double>(contractLength * kDay));
+  StartCountdown(contractLength * kDay);
   tweens = {
       Tween::Alpha(contractDetails, 0, 1).Then({this, [this] { contractDetails->SetActive(false); }}),
       Tween::Rotate(paperContract, Axis::Z, 0, 0.4f),
@@ -308,6 +322,7 @@ void Sponsor_Slide::OnSignSuccess(const Json& reply) {
     for (const char* key : {Keys::kPlayed, Keys::kSkipped, Keys::kScore}) Preferences::SetInt(key, 0);
   if (IsNull(error)) {
     HideLoadingOverlay();
+    ShowBalance();
     return expirationPanel->SetActive(true);
   }
   // The load screen stays until the offer is back.
@@ -316,20 +331,34 @@ void Sponsor_Slide::OnSignSuccess(const Json& reply) {
   LoadData();
 }
 
-void Sponsor_Slide::StartCountdown(double seconds) {
-  timerLeftBeforeExpire = seconds;
-  timerHasBeenSet = true;
+void Sponsor_Slide::StartCountdown(std::int64_t seconds) {
+  expiresAt = Clock::RealTime() + static_cast<double>(seconds);
+  ShowTimeLeft(static_cast<double>(seconds));
 }
 
 void Sponsor_Slide::Update() {
-  if (!timerHasBeenSet) return;
-  timerLeftBeforeExpire -= Clock::DeltaTime();
-  timerHasBeenSet = timerLeftBeforeExpire > 0;
-  const auto seconds = static_cast<std::int64_t>(std::clamp(timerLeftBeforeExpire, 0.0, 1e15));
-  if (timerLeftBeforeExpire > 2 * kDay)
-    timeLeftLabel->SetText(ReplaceAll(timeLeftLabel->Text(), "[days]", std::to_string(seconds / kDay + 1)));
+  if (!expiresAt) return;
+  const double left = *expiresAt - Clock::RealTime();
+  ShowTimeLeft(left);
+  if (left > 0) return;
+  expiresAt.reset();
+  GetObject().GetOrAdd<Renewal>()->Renew({this, &Sponsor_Slide::LoadNextOffer});
+}
+
+void Sponsor_Slide::ShowTimeLeft(double left) {
+  const auto seconds = static_cast<std::int64_t>(std::clamp(left, 0.0, 1e15));
+  if (left > 2 * kDay)
+    timeLeftLabel->SetText(ReplaceAll(LocalizeHelper::Get("Clubs/Finances/Expires in [days] days"), "[days]",
+                                      std::to_string(seconds / kDay + 1)));
   else
     timeLeftLabel->SetText(LocalizeHelper::Get("Game/Shop/Expires in") + " " + ClockText(seconds));
+}
+
+/// A contract has ended.
+void Sponsor_Slide::LoadNextOffer() {
+  ShowLoadingOverlay();
+  Begin();
+  LoadData();
 }
 
 }  // namespace vexa

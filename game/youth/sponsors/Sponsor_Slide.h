@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/motion/Tween.h"
@@ -49,6 +50,8 @@ class Sponsor_Slide : public Slide {
   /// The chosen offer at this share of its amounts.
   void ShowOfferAt(float percent);
   void ShowAmounts(std::int64_t total, std::int64_t daily);
+  /// The credits that the team has, below the advice and below what a contract brings.
+  void ShowBalance();
   void ShowPerformance(int percent);
 
   void SlidePaperIn();
@@ -63,7 +66,9 @@ class Sponsor_Slide : public Slide {
   void Stamp();
   void SignDeal();
   void OnSignSuccess(const Json& reply);
-  void StartCountdown(double seconds);
+  void StartCountdown(std::int64_t seconds);
+  void ShowTimeLeft(double seconds);
+  void LoadNextOffer();
 
   /// By the sponsor's id.
   std::vector<Needed<Sprite>> sponsorLogos;
@@ -72,7 +77,8 @@ class Sponsor_Slide : public Slide {
   Needed<Object> expirationPanel, signature, dealPimpSunsplotion, creditsNote;
   Needed<Toggle> button3days, button7days, button14days;
   Needed<MainButton> signButton;
-  Needed<Label> performanceLabel, totalLabel, dailyLabel, agreementTitle, signatureCaption, timeLeftLabel;
+  Needed<Label> performanceLabel, totalLabel, dailyLabel, agreementTitle, signatureCaption, timeLeftLabel, adviceText,
+      paidDailyText;
   Optional<Slider> lengthSlider;
   Optional<Label> bonusLabel, lengthLabel, longLengthLabel;
 
@@ -88,8 +94,8 @@ class Sponsor_Slide : public Slide {
   Ref<Object> negotiationHolder;
   Ref<Label> negotiationLabel;
 
-  double timerLeftBeforeExpire = 0;
-  bool timerHasBeenSet = false;
+  /// In the clock's real time, which goes on in the background. Only while a contract runs.
+  std::optional<double> expiresAt;
   /// All that moves the paper and what is on it.
   std::vector<TweenId> tweens;
 };

@@ -83,6 +83,43 @@ TEST_F(TradeOffersTest, AClaimThatIsRefusedFailsOrComesLateLeavesNoDialogAndARig
   EXPECT_EQ(Rows(), 2);
 }
 
+TEST_F(TradeOffersTest, AtMidnightAnOpenSelectorClosesAndTheNewOffersCanBeTaken) {
+  Open(PageState::TRADEOFFERS);
+  Tap("TradeBtn");
+  ASSERT_TRUE(Dialog());
+  driver.PauseFor(12 * 3600 - 30);
+  driver.Wait(1);
+  ASSERT_TRUE(Dialog());
+  driver.Wait(35);
+  EXPECT_FALSE(Dialog());
+  EXPECT_EQ(Asked("team/get-trade-offers"), 2);
+  EXPECT_EQ(Rows(), 3);
+  EXPECT_THAT(driver.Text("timeLeftCounter"), testing::StartsWith("23h 59m"));
+
+  const int keys = OwnTeam().keys;
+  Tap("TradeBtn");
+  PickSkin();
+  TakeCrate();
+  EXPECT_GT(OwnTeam().keys, keys);
+}
+
+TEST_F(TradeOffersTest, AWornSkinWillDoAndALostReplyShowsItsCrateAfterAll) {
+  ChangeOwnTeam([](server::Team& team) {
+    std::erase_if(team.skins, [](const server::Skin& skin) { return skin.type->rarity == 1; });
+    team.skins.push_back({7, &server::SkinTypes()[0], 50, 0, team.players.front().id});
+  });
+  const server::Team before = OwnTeam();
+  Open(PageState::TRADEOFFERS);
+  Tap("TradeBtn");
+  EXPECT_EQ(driver.Text("nameDropDownValueTxt"), "Equipped");
+  server.Answer("team/claim-trade-offer", server::Fault::Cut(), 1);
+  EXPECT_EQ(PickSkin().id(), 7);
+  TakeCrate();
+  EXPECT_EQ(OwnTeam().keys, before.keys + 1);
+  EXPECT_EQ(OwnTeam().skins.size(), before.skins.size() - 1);
+  EXPECT_EQ(Rows(), 1);
+}
+
 TEST_F(TradeOffersTest, TheHomePagesSummaryIsRead) {
   ExpectSoundRecord<TradeOfferDTO>();
   const Json home = Ask("team/get-home");

@@ -12,6 +12,7 @@
 #include "game/youth/sponsors/Sponsor_Slide.h"
 #include "game/youth/sponsors/negotiation/NegotationDistractionScript.h"
 #include "game/youth/sponsors/negotiation/NegotiationLure.h"
+#include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -22,11 +23,13 @@ using Keys = NegotiationKeys;
 using server::Fault;
 using testing::HasSubstr;
 
+constexpr double kDaySeconds = 86'400;
 constexpr char kGet[] = "team/get-sponsor", kSign[] = "club/sign-sponsor";
 
 class SponsorsTest : public GameTest {
  protected:
   SponsorsTest() {
+    ChangeOwnTeam([](server::Team& team) { team.credits = 2'000; });
     LogInWithoutMatches();
     Random::Shared().Seed(1);
   }
@@ -152,6 +155,31 @@ TEST_F(SponsorsTest, FromTheOfferThroughTheTutorialAndAGameToThePayments) {
   EXPECT_EQ(Figure("performanceLabel"), 100);
 }
 
+TEST_F(SponsorsTest, AContractThatEndsInTheBackgroundGivesWayToTheNextOffer) {
+  OpenNegotiated(110);
+  driver.Tap("button14days");
+  driver.Tap("signButton");
+  driver.WaitFor("expirationPanel");
+  driver.PauseFor(10 * kDaySeconds);
+  driver.Wait(0.1);
+  EXPECT_EQ(driver.Text("timeLeftLabel"), "Expires in 4 days");
+  const Sprite* before = driver.Get("sponsorLogo")->Get<Image>()->GetSprite().Get();
+
+  // The server's answer comes late, as when its clock is behind.
+  const std::size_t asked = server.Requests(kGet).size();
+  server.Answer(kGet, Fault::Reply(200, R"({"data":{"sponsors":{"sponsor_id":1,"sponsor_expiry":0}}})"), 1);
+  driver.PauseFor(4 * kDaySeconds);
+  driver.Wait(3);
+  EXPECT_EQ(server.Requests(kGet).size(), asked + 1);
+  driver.WaitUntil([&] { return CanSign(); });
+  driver.Wait(1.2);
+  EXPECT_EQ(server.Requests(kGet).size(), asked + 2);
+  EXPECT_FALSE(driver.Sees("expirationPanel"));
+  EXPECT_NE(driver.Get("sponsorLogo")->Get<Image>()->GetSprite().Get(), before);
+  EXPECT_THAT(driver.Text("adviceText"), testing::EndsWith(FormatGrouped(OwnTeam().credits) + "."));
+  EXPECT_EQ(Figure("performanceLabel"), 100);
+}
+
 TEST_F(SponsorsTest, TellsTheTimeLeftAndTheAmountsOfAContract) {
   const struct {
     int seconds, total;
@@ -205,9 +233,28 @@ TEST_F(SponsorsTest, ATemplateMayChooseTheLengthWithASlider) {
   EXPECT_TRUE(driver.Sees("bonus") && driver.Sees("short") && !driver.Sees("long"));
 }
 
+TEST_F(SponsorsTest, ASkipActsOnlyWhileItCanBePaid) {
+  for (const int credits : {889, 890}) {
+    ChangeOwnTeam([&](server::Team& team) { team.credits = credits; });
+    Open(SPONSOR);
+    StartGame();
+    driver.Tap("skipButton");
+    driver.Wait(0.5);
+    EXPECT_EQ(driver.Sees("hands"), credits < 890);
+  }
+  WaitForPage(SPONSOR);
+  driver.WaitUntil([&] { return CanSign(); });
+  const std::int64_t total = Figure("totalLabel");
+  driver.Tap("signButton");
+  driver.WaitFor("expirationPanel");
+  EXPECT_EQ(OwnTeam().credits, 0);
+  EXPECT_EQ(server.Snapshot().sponsorships.at(OwnTeam().id).contract->deal.total, total);
+}
+
 TEST_F(SponsorsTest, ARefusedSkipBeginsAnewAndAsksForANegotiation) {
   StartGame();
   driver.Tap("skipButton");
+  ChangeOwnTeam([](server::Team& team) { team.credits = 0; });
   WaitForPage(SPONSOR);
   driver.WaitUntil([&] { return CanSign(); });
   driver.Tap("button14days");

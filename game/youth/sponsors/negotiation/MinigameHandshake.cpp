@@ -6,9 +6,11 @@
 #include "engine/core/Random.h"
 #include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Preferences.h"
+#include "game/app/DataManager.h"
 #include "game/tutorial/views/TutorialHandController.h"
 #include "game/ui/effects/dragging/OnDragEventComponent.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/colors/ColorUtility.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/youth/sponsors/NegotiationKeys.h"
 #include "game/youth/sponsors/negotiation/ConfettiController.h"
@@ -149,12 +151,23 @@ Task MinigameHandshake::PlayIntro() {
 }
 
 void MinigameHandshake::StartNegotiation() {
-  skipButton->UpdateLabelRight(Price(Preferences::Int(Keys::kSkipCost, kUsualSkipCost)));
-  skipButton->SetActive(true);
+  OfferSkip();
   goStartGameObj->SetActive(false);
   goArrow->SetActive(true);
   distractionPanel->SetActive(true);
   playing = allowedToDragHand = true;
+}
+
+void MinigameHandshake::OfferSkip() {
+  using enum MainButtonColorPreset;
+  const int price = Preferences::Int(Keys::kSkipCost, kUsualSkipCost);
+  const bool isTooDear = DataManager::Instance().CREDITS() < price;
+  skipButton->SetInteractable(!isTooDear);
+  skipButton->UpdateLabelRight(Price(price));
+  skipButton->UpdateButtonColorLeft(isTooDear ? GREY_DISABLED : skipButton->buttonColorLeft);
+  skipButton->UpdateButtonColorRight(isTooDear ? GREY_DISABLED : skipButton->buttonColorRight);
+  if (isTooDear) skipButton->buttonLabelRight->SetColor(ColorUtility::Instance().GetColor("PresetRed"));
+  skipButton->SetActive(true);
 }
 
 void MinigameHandshake::SetHandX(Hands hand, float x) {

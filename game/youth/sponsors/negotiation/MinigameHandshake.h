@@ -48,6 +48,8 @@ class MinigameHandshake : public Slide {
   void GameIntro();
   Task PlayIntro();
   void StartNegotiation();
+  /// Grey, with its price in red, while there are too few credits for it.
+  void OfferSkip();
 
   const Ref<Object>& Hand(Hands hand) const { return hand == Hands::left ? negotiatorHand : playerHand; }
   float HandX(Hands hand) const { return Hand(hand)->AnchoredPosition().x; }
