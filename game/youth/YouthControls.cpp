@@ -34,6 +34,15 @@ void Offer(MainButton& button, std::string_view term, MainButtonColorPreset colo
   button.Setup(term, acts ? color : otherwise, acts ? action : Callback<>());
 }
 
+/// For what can't be taken back: it takes a second tap.
+void OfferWithConfirmation(MainButton& button, std::string_view term, const Callback<>& action, bool acts,
+                           MainButtonColorPreset otherwise) {
+  if (acts)
+    button.Setup(term, false, BLUE_ALTERNATIVE, button.spritePreset, action);
+  else
+    button.Setup(term, otherwise, {});
+}
+
 }  // namespace
 
 std::array<Ref<CanvasGroup>, 4> YouthControls::FadingGroups() const {
@@ -61,7 +70,7 @@ void YouthControls::Show(const YouthPageV2Data& academy, Situation situation) {
   EndFades();
   nextYouthInParent->SetActive(false);
   junkBtn->SetActive(!academy.IsComplete());
-  junkBtn->Setup("Game/Junk And Start Over", BLUE_ALTERNATIVE, situation.isBusy ? Callback<>() : actions.junk);
+  OfferWithConfirmation(*junkBtn, "Game/Junk And Start Over", actions.junk, !situation.isBusy, BLUE_ALTERNATIVE);
   ShowHireAndSell(academy, situation);
   ShowSpinAndAccept(academy, situation);
   ShowSpinWait(academy, situation);
@@ -100,7 +109,7 @@ void YouthControls::ShowYouthWait(const YouthPageV2Data& academy, Situation situ
 void YouthControls::ShowHireAndSell(const YouthPageV2Data& academy, Situation situation) {
   hireAndDiscardBtnsParent->SetActive(academy.IsComplete());
   Offer(*hireBtn, "Game/Hire", ORANGE_IMPORTANT, actions.hire, !situation.isBusy);
-  Offer(*discardBtn, "Game/Sell", BLUE_ALTERNATIVE, actions.sell, !situation.isBusy);
+  OfferWithConfirmation(*discardBtn, "Game/Sell", actions.sell, !situation.isBusy, GREY_DISABLED);
   discardBtn->SetActive(situation.maySell);
   youthSellAmountTxt->SetText(UtilityFunctions::CashToString(academy.youth ? academy.youth->sellValue() : 0));
 }

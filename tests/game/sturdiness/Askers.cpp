@@ -186,11 +186,11 @@ std::vector<Asker> Askers() {
        {"faces 0", "pick", "feedbackTextField", "do type Maps", "sendFeedback"}},
       {"user/send-message", kInbox, {"buttonUpdateMessageLabel[2]", "inputFieldMsg", "do type Hello", "buttonReply"}},
       {"youth/accept-spin", kYouth, {"acceptSpinBtn"}},
-      {"youth/delete", kYouth, {"junkBtn"}},
+      {"youth/delete", kYouth, {"junkBtn", "junkBtn"}},
       {"youth/get", kYouth},
       {"youth/hire", kYouth, {"hireBtn"}, YouthOf(7)},
       {"youth/respin", kYouth, {"spinBtn"}},
-      {"youth/sell", kYouth, {"discardBtn"}, YouthOf(7)},
+      {"youth/sell", kYouth, {"discardBtn", "discardBtn"}, YouthOf(7)},
       {"youth/spin", kYouth, {"spinBtn"}, YouthOf(2)},
   };
 }

@@ -76,7 +76,7 @@ TEST_F(AcademyFaultsTest, LostRepliesCountOnceAndThePageCatchesUp) {
   Do("spinBtn");
   Do("acceptSpinBtn");
   const std::int64_t value = OwnTeam().academy.youth.SellValue();
-  Do("discardBtn");
+  DoAndConfirm("discardBtn");
   EXPECT_TRUE(driver.Sees("nextYouthInParent"));
   EXPECT_EQ(DataManager::Instance().CASH(), cash + value);
   EXPECT_EQ(DataManager::Instance().YOUTHTOKENS(), 38);
@@ -87,6 +87,8 @@ TEST_F(AcademyFaultsTest, AFailedJunkNeverLeavesTheReelsEmptyInFrontOfTheYouth) 
   const std::string won = Won(1);
   server.Answer("youth/delete", Fault::Status(500), 1);
   AnswerOnce("youth/delete", R"({"error": "save_error"})");
+  driver.Tap("junkBtn");
+  driver.Wait(0.5);
   driver.Tap("junkBtn");
   driver.Wait(1);
   Do("text:Reload");
@@ -104,7 +106,7 @@ TEST_F(AcademyFaultsTest, AHireOnItsWayIsNeitherRepeatedNorOvertakenByASale) {
   EXPECT_TRUE(server.Requests("youth/sell").empty());
   driver.Key("escape");
   Settle();
-  Do("discardBtn");
+  DoAndConfirm("discardBtn");
   EXPECT_TRUE(driver.Sees("nextYouthInParent"));
 }
 

@@ -17,6 +17,8 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   const server::Player sold = OwnTeam().players.at(6);
   OpenAcademy();
   Do("junkBtn");
+  EXPECT_FALSE(driver.Sees("nextYouthInParent"));
+  DoAndConfirm("junkBtn");
   EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 3h 59m"));
   Do("resetTimerBtn");
   const std::string name = driver.Text("youthName");
@@ -68,8 +70,8 @@ TEST_F(AcademyPlayTest, EachStateLooksAsOnAFreshlyOpenedPage) {
   const char* deeds[] = {"spinBtn", "acceptSpinBtn", "resetTimerBtn", "acceptSpinBtn", "discardBtn", "resetTimerBtn"};
   std::vector<std::pair<server::Team, Texts>> states;
   OpenAcademy();
-  for (const char* deed : deeds) {
-    Do(deed);
+  for (const std::string_view deed : deeds) {
+    deed == "discardBtn" ? DoAndConfirm("discardBtn") : Do(std::string(deed));
     states.emplace_back(OwnTeam(), look());
   }
   for (const auto& [team, played] : states) {

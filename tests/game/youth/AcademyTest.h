@@ -40,6 +40,13 @@ class AcademyTest : public SquadTest {
     Settle();
   }
 
+  /// For what can't be taken back: the first tap only turns the button over.
+  void DoAndConfirm(const char* button) {
+    driver.Tap(button);
+    driver.Wait(0.5);
+    Do(button);
+  }
+
   static std::string Hold(int column) { return "holdButtons " + std::to_string(column); }
   /// What the chip on the pay line of a reel says.
   std::string Won(int column) {
