@@ -144,6 +144,7 @@ Task PhotoShoot::WaitForTShirtToBeReady(Ref<Object> characterModel, Callback<> O
 void PhotoShoot::OnSkinMaterial(const Request& task, const Ref<Material>& material) {
   const bool isStillWanted = std::erase(awaitingMaterial, task) > 0;
   if (!isStillWanted) return;
+  task->isMakeshift = !SkinCacheManager::Instance().IsKept(material, *task->skinData);
   task->skinMaterial = WithoutMipmaps(*SkinCacheManager::Reduced(*material, RENDERSIZE_SKIN));
   AddTaskToQueue(task);
 }
@@ -216,7 +217,7 @@ void PhotoShoot::ServeSkin(const Request& task) {
   const Ref<RenderTexture> picture = TakePicture(*task);
   PngFile::Pack(picture);
   Remove(task);
-  Deliver(task->target, picture);
+  Deliver(*task, picture);
 }
 
 Task PhotoShoot::ServePlayer(Request task) {
@@ -243,7 +244,7 @@ Task PhotoShoot::ServePlayer(Request task) {
   const Ref<RenderTexture> picture = TakePicture(*task);
   Remove(task);
   PlayerHeadPhotoCacheManager::Save(looks.playerID, looks.shirtData.get(), looks.logoJSON.value_or(""), picture);
-  Deliver(task->target, picture);
+  Deliver(*task, picture);
 }
 
 /// Hidden, at the spawn point.
@@ -268,9 +269,10 @@ Ref<RenderTexture> PhotoShoot::TakePicture(const PhotoShootTask& task) {
 }
 
 /// Last of all, since whoever is turned on may ask again at once.
-void PhotoShoot::Deliver(const Ref<PhotoShootRequester>& target, const Ref<RenderTexture>& picture) {
-  target->SetRenderTexture(picture);
-  target->SetActive(true);
+void PhotoShoot::Deliver(const PhotoShootTask& task, const Ref<RenderTexture>& picture) {
+  task.target->SetRenderTexture(picture);
+  task.target->isMakeshift = task.isMakeshift;
+  task.target->SetActive(true);
 }
 
 }  // namespace vexa

@@ -83,7 +83,7 @@ class PhotoShoot : public Component {
   Task ServePlayer(Request task);
   Ref<Object> BuildSitter(const CharacterAppearanceSettings& settings);
   static Ref<RenderTexture> TakePicture(const PhotoShootTask& task);
-  static void Deliver(const Ref<PhotoShootRequester>& target, const Ref<RenderTexture>& picture);
+  static void Deliver(const PhotoShootTask& task, const Ref<RenderTexture>& picture);
 
   Needed<Camera> cameraWeaponSkin, cameraPlayerModel_HeadAndShoulders;
   Needed<Object> playerSpawnPoint, weaponStand;

@@ -84,6 +84,7 @@ void PhotoShootRequester::Blank() {
 }
 
 void PhotoShootRequester::Show(Ref<Texture> picture) {
+  isMakeshift = false;
   rawImage()->SetTexture(std::move(picture));
   FadeIn(1, 0.5f);
 }

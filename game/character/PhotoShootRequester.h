@@ -45,6 +45,9 @@ class PhotoShootRequester : public Component {
   /// A quicker fade of what the image shows.
   void FadeInTexture();
 
+  /// The picture is of a skin whose textures didn't all come, so that another one may look different.
+  bool isMakeshift = false;
+
   /// Fades out when a picture comes.
   Optional<CanvasGroup> spinner;
 

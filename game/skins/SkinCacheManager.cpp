@@ -58,6 +58,11 @@ void SkinCacheManager::GetSkinMaterial(const Ref<Material>& skinMaterialTemplate
   GetTexture(skin.weaponSubtype, skin.textureNameWear(), Type::Wear, material, completion);
 }
 
+bool SkinCacheManager::IsKept(const Ref<Material>& skinMaterial, const Skin& skin) const {
+  const auto kept = materials.find(skin.typeID());
+  return kept != materials.end() && kept->second == skinMaterial;
+}
+
 void SkinCacheManager::GetTexture(std::string_view weaponName, std::string_view textureName, Type type,
                                   Ref<Material> material, Callback<void(bool)> OnComplete) {
   const Slot slot = SlotOf(type);

@@ -25,6 +25,7 @@ struct PhotoShootTask {
 
   std::optional<Skin> skinData;
   Ref<Material> skinMaterial;
+  bool isMakeshift = false;
 
   CharacterAppearanceSettings characterSettings;
   /// The photo that was found on disk.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/RawImage.h"
+#include "game/character/PhotoShootRequester.h"
 #include "game/skins/tiles/WeaponTile.h"
 
 namespace vexa {
@@ -16,7 +17,8 @@ constexpr std::size_t kMostPictures = 32;
 
 Ref<Texture> SkinPictureShelf::Swap(const WeaponTile& tile, const Skin& next) {
   // While a tile waits for its picture, its icon is off.
-  if (tile.skinData && tile.skinIcon->IsActive()) Keep(*tile.skinData, tile.skinIcon->GetTexture());
+  const bool isWhole = tile.skinIcon->IsActive() && !tile.skinIcon->Get<PhotoShootRequester>()->isMakeshift;
+  if (tile.skinData && isWhole) Keep(*tile.skinData, tile.skinIcon->GetTexture());
   const auto found = Find(next);
   return found == pictures.end() ? nullptr : found->texture;
 }

@@ -9,6 +9,7 @@
 #include "game/skins/tiles/WeaponTile.h"
 #include "game/squad/LoadoutRank.h"
 #include "game/squad/SquadTexts.h"
+#include "game/squad/player/Loadout.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
@@ -25,6 +26,8 @@ using Row = PlayerOverviewPlayerHolderSkinElement;
 constexpr size_t kSkinsOfAFullSet = 16;
 
 Color GetPercentileColor(float percentile) { return RarityScale::ColorOf(RarityOfTopPercent(percentile)); }
+
+int SlotOf(const Skin& skin) { return Loadout::GetWeaponCategoryName(skin.category(), skin.weaponSubtype); }
 
 /// Any value but 0 shows at least a sliver.
 float GetAdjustedMinimumBarValue(float value, float fillBarWidth) {
@@ -104,7 +107,8 @@ void Row::ChangeState(const std::optional<Skin>& selectedSkin) {
 }
 
 void Row::ShowOffer(const Skin& selectedSkin) {
-  const auto worn = std::ranges::find(equippedSkins, selectedSkin.weaponSubtype, &Skin::weaponSubtype);
+  // What comes off: gloves of any kind share a slot, and so do knives.
+  const auto worn = std::ranges::find(equippedSkins, SlotOf(selectedSkin), SlotOf);
   const bool wearsOne = worn != equippedSkins.end();
   if (wearsOne) {
     equippedSkinElement->SetData({*worn, 0});

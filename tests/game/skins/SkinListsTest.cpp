@@ -139,6 +139,26 @@ TEST_F(SkinInventoryTest, APictureIsUsedAgainOnlyForItsOwnDesignAndWear) {
   EXPECT_LT(pictures.size(), seen.size() * 2 / 3);
 }
 
+TEST_F(SkinInventoryTest, AFailedDownloadLeavesADesignBareOnlyUntilItIsShownAgain) {
+  server.Change([](server::World& world) {
+    std::vector<server::Skin>& skins = world.teams.front().skins = {};
+    for (int number = 0; number < 60; ++number) skins.push_back({world.NextId(), &server::SkinTypes()[0], 50});
+  });
+  server.Answer("content/skins/*", server::Fault::Status(404));
+  Open(PageState::PLAYER_INVENTORY);
+  driver.Wait(1);
+  const Ref<Texture> bare = Tiles().front()->skinIcon->GetTexture();
+  ASSERT_TRUE(bare);
+  server.Mend();
+  for (const int row : {10, 0}) {
+    List()->JumpTo(row);
+    driver.Wait(1);
+  }
+  const Ref<Texture> painted = Tiles().front()->skinIcon->GetTexture();
+  EXPECT_TRUE(painted && painted != bare);
+  TakeErrors();
+}
+
 TEST_F(SkinInventoryTest, EachCountIsWhatItsChoiceThenListsWithoutARequest) {
   GiveSkins(server, 120);
   Open(PageState::PLAYER_INVENTORY);

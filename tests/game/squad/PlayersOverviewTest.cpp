@@ -114,6 +114,20 @@ TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHand
   ExpectRowsAsOnTheServer();
 }
 
+TEST_F(PlayersOverviewTest, ShowsWhatWillComeOffAlsoWhenItIsOfAnotherKind) {
+  const server::Player player = OwnTeam().players[0];
+  for (const auto& [chosen, worn] : {std::pair("viper", "driv"), {"kara", "butt"}}) {
+    ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+    const server::Skin old = GiveSkin(worn, player.id);
+    OpenWith(GiveSkin(chosen));
+    EXPECT_THAT(driver.Text("SkinRow[0]/equippedSkinElement"), testing::HasSubstr(std::string(old.type->name)));
+    EXPECT_FALSE(driver.Sees("SkinRow[1]/equippedSkinElement"));
+    driver.Tap("SkinRow[0]/equippedSkinEquipBtn");
+    driver.Wait(1);
+    EXPECT_EQ(OwnTeam().skins[1].playerId, 0);
+  }
+}
+
 TEST_F(PlayersOverviewTest, EquipsWhatTheSelectorChose) {
   Open(PageState::PLAYERSOVERVIEW);
   ShowTab(2);
