@@ -291,6 +291,7 @@ Task GameRoom_Page::EndChangingRoomScreen() {
 void GameRoom_Page::RunPostTrainingLevelUpDone() { std::exchange(postTrainingLevelUpDone, {})(); }
 
 void GameRoom_Page::PlayerClick(int index) {
+  if (awaitsResults) return;
   if (ModalManager::Instance()->ModalIsVisible() && !haveLeveledUpMessageParent->IsActive()) return;
   const std::vector<GameRoomPlayerDAO> players = gameRoomDataAccessObject->GetMainTeam();
   if (index >= std::ssize(players)) return;
@@ -298,6 +299,7 @@ void GameRoom_Page::PlayerClick(int index) {
 }
 
 void GameRoom_Page::GoToPlayerPage(int playerID) {
+  if (awaitsResults) return;
   PageManager::Instance()->ShowPage(
       PageState::PLAYER, PageOptions().Add("player_id", playerID).Add("players", gameRoomDataAccessObject->players));
 }

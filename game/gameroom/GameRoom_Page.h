@@ -91,6 +91,8 @@ class GameRoom_Page : public GamePage {
   void NewTrainingRewardSequence();
   void ShowResultsOverPlayers(const std::vector<TrainingAndStreamingData>& results);
   void TrainingResultsClosed();
+  /// Lets the list scroll until its last row stands this far above the screen's lower edge.
+  void EndListAbove(float height);
   void After(float seconds, Callback<> step) { tweenIDs.push_back(Tween::Call(this, seconds, std::move(step))); }
   static bool IsHintDue();
 
@@ -139,6 +141,8 @@ class GameRoom_Page : public GamePage {
   std::optional<TeamTrainingDAO> teamTrainingDataAccessObject;
   /// From the press until the results are closed.
   bool pressedTrain = false;
+  /// From the press until Close shows. Whoever left for a player's page would miss the results.
+  bool awaitsResults = false;
   bool startedWorkingOnTraining = false, trainingDataReady = false;
   /// The last run was given up, but its reply may still come.
   bool trainingFailed = false;

@@ -57,7 +57,7 @@ void GameRoom_Page::RunTeamTraining() {
 void GameRoom_Page::OpenWorkingDisplay(Callback<> onOpen) {
   // What is left of the run before: its controls fading in, or its way back from a failure.
   Tween::Cancel(tweenIDs);
-  pressedTrain = true;
+  pressedTrain = awaitsResults = true;
   trainingFailed = false;
   workingOnTrainingCanvasGroup->SetAlpha(0);
   workingOnTrainingCanvasGroup->GetObject().SetActive(true);
@@ -128,6 +128,7 @@ void GameRoom_Page::Update() {
   if (!startedWorkingOnTraining || !trainingDataReady) return;
   if (Clock::RealTime() - timeStartWorkingOnTraining < kMinTimeWorkingOnTraining) return;
   startedWorkingOnTraining = false;
+  EndListAbove(trainingSumBar->GetObject().Height());
   trainingSumBar->EmptyBarShowSequence({this, &GameRoom_Page::NewTrainingRewardSequence});
 }
 
@@ -146,8 +147,10 @@ void GameRoom_Page::NewTrainingRewardSequence() {
   });
 
   const float panelSeconds = 0.3f * trainAndStreamRewards.size() + 1;
-  After(panelSeconds + 0.5f + extraDelayUntilCloseButtonAppears + panelSeconds,
-        [this] { trainingSumBar->ShowCloseButton(); });
+  After(panelSeconds + 0.5f + extraDelayUntilCloseButtonAppears + panelSeconds, [this] {
+    awaitsResults = false;
+    trainingSumBar->ShowCloseButton();
+  });
 }
 
 void GameRoom_Page::ShowResultsOverPlayers(const std::vector<TrainingAndStreamingData>& results) {
@@ -163,7 +166,16 @@ void GameRoom_Page::ShowResultsOverPlayers(const std::vector<TrainingAndStreamin
   }
 }
 
+void GameRoom_Page::EndListAbove(float height) {
+  const float contentHeight = ScrollView->Content()->Height();
+  ScrollView->Viewport()->SetSizeDelta({0, -height});
+  ScrollView->Content()->SetHeight(contentHeight);
+}
+
 void GameRoom_Page::TrainingResultsClosed() {
+  awaitsResults = false;
+  const float barHeight = -ScrollView->Viewport()->SizeDelta().y;
+  tweenIDs.push_back(Tween::Value(this, barHeight, 0.f, kFadeSeconds, {this, &GameRoom_Page::EndListAbove}));
   const int level = gameRoomDataAccessObject->staffLevel();
   if (gameRoomVisualsManager->CheckForLevelUpAfterTraining(level)) {
     gameRoomVisualsManager->PostTrainingLevelUp(level);

@@ -138,6 +138,9 @@ void GameRoomVisualsSubRoomManager::CheckIfAnyLevelUp() {
     if (currentLevel >= maxLevelForThisRoom) changeRoomWhenDoneWithLevelUpEvents = true;
     levelToShowUpgradeFor.push_back(std::min(currentLevel, maxLevelForThisRoom));
     StartReveal();
+  } else {
+    // By the next level-up, the message about the new room is long gone.
+    startDelay = 0;
   }
   if (!otherTeam && !InTestMode) PlayerPrefsManager::SetLastCheckedLevel(kCheck, currentLevel);
   parentScript->lastCheckedLevel = currentLevel;

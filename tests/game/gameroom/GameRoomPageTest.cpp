@@ -103,6 +103,13 @@ TEST_F(GameRoomPageTest, TheBarSumsUpWhatTheServerBooked) {
   const server::Team before = server.Snapshot().teams[0];
   driver.Tap("runTeamTrainingBtn");
   driver.Tap(driver.PointOf("runTeamTrainingBtn"));
+  const Vec2 players[] = {driver.PointOf("basementPlayerModelBtnParent/3"),
+                          driver.PointOf("mainPlayerHolders 0/playerProfileButton")};
+  while (!driver.Sees("closeButton")) {
+    for (const Vec2& player : players) driver.Tap(player);
+    driver.Wait(0.4);
+  }
+  EXPECT_EQ(CurrentPage(), PageState::GAMEROOM);
   WaitForResults();
   const server::Team after = server.Snapshot().teams[0];
   double gains = 0;
@@ -121,7 +128,14 @@ TEST_F(GameRoomPageTest, TheBarSumsUpWhatTheServerBooked) {
   EXPECT_EQ(driver.FindAll("barTransform/flash").size(), cards + 1);
   EXPECT_THAT(driver.Text("mainPlayerHolders 1/streamStatsUpParent"), testing::StartsWith("Views +"));
 
+  driver.Swipe(Vec2(640, 200), {0, 300});
+  driver.Wait(1);
+  EXPECT_GT(driver.PointOf("academyPlayerHolders 0/trainAndStreamReward").y,
+            driver.PointOf("barTransform").y + 60 + 20);
+
   EXPECT_THAT(CloseResults(), IsEmpty());
+  driver.Swipe(Vec2(640, 200), {0, -300});
+  driver.Wait(1);
   EXPECT_EQ(driver.Text("topBar/cash/amount"), FormatGrouped(after.cash));
   EXPECT_EQ(driver.Text("trainingTokens/amount"), std::to_string(after.trainingTokens.Count(server.Now())));
   const std::vector<std::string> roles = driver.Texts("mainPlayerHolders 0/playerRolesElement");
@@ -143,6 +157,13 @@ TEST_F(GameRoomPageTest, TwoLevelsInOneVisitShowOnceEachAndLeadToTheCafe) {
   EXPECT_TRUE(driver.Sees("basementPlayerModelBtnParent"));
   EXPECT_THAT(CloseResults(), ElementsAre(16));
   EXPECT_EQ(Room(), 1);
+
+  SetShortOf(17, 10);
+  Train();
+  driver.Tap("closeButton");
+  driver.WaitFor("haveLeveledUpMessageParent/burst", 3);  // and not for the message of the move before
+  driver.WaitFor("trainingButtonCanvasGroup");
+  driver.Wait(0.6);
 
   Train();
   EXPECT_THAT(CloseResults(), IsEmpty());
