@@ -14,7 +14,7 @@ kraken gorilla ninja boar robot viking spider""".split()
 
 # Each ramp's shadow, the team's colour, and its light.
 RAMPS = [
-    ("#8A0F22", "#E8232F", "#FF9E7A"),  # red
+    ("#8A0F22", "#E8232F", "#FF8CA6"),  # red; shirts show its light, so that is no complexion
     ("#12369A", "#1F6BFF", "#7FD4FF"),  # blue
     ("#9C5A06", "#FFB70F", "#FFE98A"),  # gold
     ("#0B5E2E", "#17A844", "#A5EE78"),  # green
