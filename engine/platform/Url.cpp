@@ -6,6 +6,8 @@
 #include <charconv>
 #include <memory>
 
+#include "engine/core/Text.h"
+
 namespace engine {
 namespace {
 
@@ -21,6 +23,17 @@ std::string Escape(std::string_view text, std::string_view kept) {
       escaped += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
   }
   return escaped;
+}
+
+/// Read by the parser that also makes the request, so that the two can't disagree.
+std::string PartOf(const std::string& url, CURLUPart which) {
+  std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
+  char* part = nullptr;
+  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return {};
+  if (curl_url_get(parsed.get(), which, &part, CURLU_DEFAULT_PORT) != CURLUE_OK) return {};
+  std::string text = part;
+  curl_free(part);
+  return text;
 }
 
 }  // namespace
@@ -46,15 +59,10 @@ std::optional<std::string> UnescapeUrl(std::string_view text) {
   return plain;
 }
 
-/// Read by the parser that also makes the request, so that the two can't disagree.
-std::string HostOf(const std::string& url) {
-  std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
-  char* part = nullptr;
-  if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return {};
-  if (curl_url_get(parsed.get(), CURLUPART_HOST, &part, 0) != CURLUE_OK) return {};
-  std::string host = part;
-  curl_free(part);
-  return host;
+std::string HostOf(const std::string& url) { return PartOf(url, CURLUPART_HOST); }
+
+bool IsSameServer(const std::string& url, const std::string& other) {
+  return EqualIgnoringCase(HostOf(url), HostOf(other)) && PartOf(url, CURLUPART_PORT) == PartOf(other, CURLUPART_PORT);
 }
 
 bool IsLoopbackUrl(const std::string& url) {

@@ -15,6 +15,8 @@ std::optional<std::string> UnescapeUrl(std::string_view text);
 
 /// Empty for what is no address. An IPv6 number keeps its brackets.
 std::string HostOf(const std::string& url);
+/// Whether both addresses lead to one host and port, whatever their paths.
+bool IsSameServer(const std::string& url, const std::string& other);
 /// Whether the address names this very machine.
 bool IsLoopbackUrl(const std::string& url);
 

@@ -13,10 +13,20 @@
 namespace engine {
 namespace {
 
+/// The open connections that requests may use again. They are closed once nobody has them any more.
+using Connections = std::shared_ptr<CURLSH>;
+
+Connections NoConnectionsYet() {
+  CURLSH* share = curl_share_init();
+  curl_share_setopt(share, CURLSHOPT_SHARE, CURL_LOCK_DATA_CONNECT);
+  return {share, curl_share_cleanup};
+}
+
 /// A transfer as the library runs it.
 class Exchange {
  public:
-  Exchange(CURLM* multi, std::shared_ptr<Transfer> transfer) : multi_(multi), transfer_(std::move(transfer)) {
+  Exchange(CURLM* multi, Connections connections, std::shared_ptr<Transfer> transfer)
+      : multi_(multi), connections_(std::move(connections)), transfer_(std::move(transfer)) {
     SetUpConnection(transfer_->request);
     SetUpMessage(transfer_->request);
     curl_multi_add_handle(multi_, easy_);
@@ -42,7 +52,7 @@ class Exchange {
     ended_ = true;
     WebReply& reply = transfer_->reply;
     if (result != CURLE_OK) {
-      reply = {.error = tooLarge_ ? "Reply too large" : curl_easy_strerror(result)};
+      reply = {.error = refusal_ ? refusal_ : curl_easy_strerror(result)};
       return;
     }
     long status = 0;
@@ -60,6 +70,9 @@ class Exchange {
   void SetUpConnection(const WebRequest& request) {
     curl_easy_setopt(easy_, CURLOPT_PRIVATE, this);
     curl_easy_setopt(easy_, CURLOPT_NOSIGNAL, 1L);
+    // Hanging up doesn't wait for a host's name that is still being looked up.
+    curl_easy_setopt(easy_, CURLOPT_QUICK_EXIT, 1L);
+    curl_easy_setopt(easy_, CURLOPT_SHARE, connections_.get());
     curl_easy_setopt(easy_, CURLOPT_URL, request.url.c_str());
     curl_easy_setopt(easy_, CURLOPT_PROTOCOLS_STR, "https,http");
     curl_easy_setopt(easy_, CURLOPT_REDIR_PROTOCOLS_STR, "https");
@@ -82,16 +95,29 @@ class Exchange {
     curl_easy_setopt(easy_, CURLOPT_WRITEFUNCTION, &Exchange::Receive);
     curl_easy_setopt(easy_, CURLOPT_WRITEDATA, this);
     if (request.method == "GET") return;
+    curl_easy_setopt(easy_, CURLOPT_PREREQFUNCTION, &Exchange::CheckRedirect);
+    curl_easy_setopt(easy_, CURLOPT_PREREQDATA, this);
     curl_easy_setopt(easy_, CURLOPT_POSTFIELDS, request.body.data());
     curl_easy_setopt(easy_, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
     if (request.method != "POST") curl_easy_setopt(easy_, CURLOPT_CUSTOMREQUEST, request.method.c_str());
   }
 
+  /// Asked before each request of a chain of redirects. What was meant for one host is no other's business.
+  static int CheckRedirect(Exchange* exchange, char*, char*, int, int) {
+    const char* url = nullptr;
+    curl_easy_getinfo(exchange->easy_, CURLINFO_EFFECTIVE_URL, &url);
+    if (IsSameServer(url, exchange->transfer_->request.url)) return CURL_PREREQFUNC_OK;
+    exchange->refusal_ = "Redirected to another server";
+    return CURL_PREREQFUNC_ABORT;
+  }
+
   /// Counts what is left after unpacking, so a small reply can't swell past the cap.
   static size_t Receive(char* bytes, size_t, size_t count, Exchange* exchange) {
     std::string& body = exchange->transfer_->reply.body;
-    exchange->tooLarge_ = body.size() + count > exchange->transfer_->request.maxReplyBytes;
-    if (exchange->tooLarge_) return 0;
+    if (body.size() + count > exchange->transfer_->request.maxReplyBytes) {
+      exchange->refusal_ = "Reply too large";
+      return 0;
+    }
     body.append(bytes, count);
     return count;
   }
@@ -105,10 +131,11 @@ class Exchange {
   }
 
   CURLM* multi_;
+  Connections connections_;
   CURL* easy_ = curl_easy_init();
   curl_slist* headers_ = nullptr;
   std::shared_ptr<Transfer> transfer_;
-  bool tooLarge_ = false;
+  const char* refusal_ = nullptr;  // why it was ended from here
   bool ended_ = false;
 };
 
@@ -135,6 +162,13 @@ class WebThread::Worker {
     arrivals_.push_back(std::move(transfer));
   }
 
+  /// When a network changes, every connection of before falls silent, and each would cost a request its patience.
+  void Abort(Transfer& transfer) {
+    const std::lock_guard lock(mutex_);
+    transfer.aborted = true;
+    connectionsAreSuspect_ = connectionsAreSuspect_ || !transfer.finished;
+  }
+
   void Wake() { curl_multi_wakeup(multi_); }
   int RunningCount() const { return running_; }
 
@@ -155,7 +189,9 @@ class WebThread::Worker {
 
   void TakeArrivals() {
     const std::lock_guard lock(mutex_);
-    for (auto& transfer : std::exchange(arrivals_, {})) exchanges_.emplace_back(multi_, std::move(transfer));
+    if (std::exchange(connectionsAreSuspect_, false)) connections_ = NoConnectionsYet();
+    for (auto& transfer : std::exchange(arrivals_, {}))
+      exchanges_.emplace_back(multi_, connections_, std::move(transfer));
   }
 
   void Advance() {
@@ -186,13 +222,16 @@ class WebThread::Worker {
   }
 
   CURLM* multi_ = NewMulti();
-  std::list<Exchange> exchanges_;  // the thread's alone
+  // These two are the thread's alone.
+  Connections connections_ = NoConnectionsYet();
+  std::list<Exchange> exchanges_;
   std::atomic<int> running_ = 0;
   std::atomic<bool> stopping_ = false;
 
   std::mutex mutex_;
   std::condition_variable newsCame_;
   std::vector<std::shared_ptr<Transfer>> arrivals_;
+  bool connectionsAreSuspect_ = false;
   bool hasNews_ = false;
 
   std::thread thread_{&Worker::Run, this};  // last, so that all it uses is there
@@ -210,7 +249,7 @@ std::shared_ptr<Transfer> WebThread::Start(WebRequest request, std::string autho
 }
 
 void WebThread::Abort(Transfer& transfer) {
-  transfer.aborted = true;
+  worker_->Abort(transfer);
   worker_->Wake();
 }
 

@@ -27,7 +27,8 @@ class WebThread {
   ~WebThread();
 
   std::shared_ptr<Transfer> Start(WebRequest request, std::string authoritiesFile);
-  /// The transfer finishes soon after, with its connection closed.
+  /// The transfer finishes soon after, with its connection closed. Had it no whole reply, later transfers use only
+  /// connections that are opened from now on.
   void Abort(Transfer& transfer);
 
   /// How many were started and haven't finished.

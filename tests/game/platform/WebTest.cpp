@@ -1,9 +1,15 @@
 #include "engine/platform/Web.h"
 
+#include <dlfcn.h>
 #include <gmock/gmock.h>
 #include <httplib.h>
+#include <netdb.h>
 
+#include <atomic>
+#include <condition_variable>
+#include <mutex>
 #include <optional>
+#include <set>
 #include <thread>
 
 #include "engine/core/App.h"
@@ -13,6 +19,28 @@
 #include "engine/platform/Settings.h"
 #include "engine/platform/Url.h"
 #include "server/SampleServer.h"
+
+namespace {
+
+constexpr const char* kSlowHost = "slow-look-up.invalid";
+
+struct {
+  std::atomic<int> begun = 0;
+  std::atomic<bool> over = false;
+} slowLookUps;
+
+}  // namespace
+
+/// Stands before the system's own, for the web library too: one host's look-ups last for 12 seconds, or
+/// until the test lets them end.
+extern "C" int getaddrinfo(const char* node, const char* service, const addrinfo* hints, addrinfo** result) {
+  static const auto own = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+  if (!node || std::string_view(node) != kSlowHost) return own(node, service, hints, result);
+  ++slowLookUps.begun;
+  for (int i = 0; i < 240 && !slowLookUps.over; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  slowLookUps.over = true;
+  return EAI_NONAME;
+}
 
 namespace engine {
 namespace {
@@ -153,31 +181,46 @@ TEST_F(WebTest, LoopbackIgnoresTheProxy) {
   unsetenv("http_proxy");
 }
 
-TEST_F(WebTest, ACertificateCountsOnlyWhenItIsTrustedAndNamesTheHost) {
-  const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
-  const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
-  X509_NAME* name = X509_get_subject_name(certificate.get());
-  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"), -1, -1, 0);
-  X509_set_issuer_name(certificate.get(), name);
-  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -3600);
-  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
-  X509_set_pubkey(certificate.get(), key.get());
-  X509_sign(certificate.get(), key.get(), EVP_sha256());
+class SecureWebTest : public WebTest {
+ protected:
+  using Key = std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)>;
+  using Certificate = std::unique_ptr<X509, decltype(&X509_free)>;
 
+  static Certificate SignWith(const Key& key) {
+    Certificate certificate(X509_new(), X509_free);
+    X509_NAME* name = X509_get_subject_name(certificate.get());
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"), -1, -1,
+                               0);
+    X509_set_issuer_name(certificate.get(), name);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -3600);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_set_pubkey(certificate.get(), key.get());
+    X509_sign(certificate.get(), key.get(), EVP_sha256());
+    return certificate;
+  }
+
+  SecureWebTest() {
+    BIO* pem = BIO_new_file(pemFile.c_str(), "w");
+    PEM_write_bio_X509(pem, certificate.get());
+    BIO_free(pem);
+    Settings::Set("ca-file", pemFile);
+    for (httplib::SSLServer* each : {&secure, &other}) each->set_keep_alive_max_count(1);
+  }
+  ~SecureWebTest() override {
+    secure.stop();
+    other.stop();
+  }
+
+  const Key key{EVP_EC_gen("P-256"), EVP_PKEY_free};
+  const Certificate certificate = SignWith(key);
   const std::string pemFile = Files::DataFolder() + "/authority.pem";
-  BIO* pem = BIO_new_file(pemFile.c_str(), "w");
-  PEM_write_bio_X509(pem, certificate.get());
-  BIO_free(pem);
+  httplib::SSLServer secure{certificate.get(), key.get()}, other{certificate.get(), key.get()};
+  const int port = secure.bind_to_any_port("127.0.0.1"), otherPort = other.bind_to_any_port("127.0.0.1");
+  std::jthread listening{[this] { secure.listen_after_bind(); }}, listeningToo{[this] { other.listen_after_bind(); }};
+};
 
-  httplib::SSLServer secure(certificate.get(), key.get());
-  secure.set_keep_alive_max_count(1);
+TEST_F(SecureWebTest, ACertificateCountsOnlyWhenItIsTrustedAndNamesTheHost) {
   secure.Get("/", [](const httplib::Request&, httplib::Response& response) { response.body = "hello"; });
-  secure.Get("/on", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/"); });
-  secure.Get("/down", [this](const httplib::Request&, httplib::Response& response) {
-    response.set_redirect(server.ConnectivityUrl());
-  });
-  const int port = secure.bind_to_any_port("127.0.0.1");
-  const std::jthread listening([&] { secure.listen_after_bind(); });
   const struct {
     const char* host;
     std::string authorities;
@@ -191,12 +234,40 @@ TEST_F(WebTest, ACertificateCountsOnlyWhenItIsTrustedAndNamesTheHost) {
     const WebReply reply = Fetch(WebRequest::Get(Format("https://{0}:{1}/", host, port)));
     EXPECT_THAT(reply.error + reply.body, HasSubstr(outcome)) << host << ' ' << authorities;
   }
+}
 
-  Settings::Set("ca-file", pemFile);
-  EXPECT_EQ(Fetch(WebRequest::Get(Format("https://127.0.0.1:{0}/on", port))).body, "hello");
-  EXPECT_TRUE(Fetch(WebRequest::Get(Format("https://127.0.0.1:{0}/down", port))).Failed());
+TEST_F(SecureWebTest, RedirectsLeadToHttpsOnlyAndAFormStaysWithItsServer) {
+  const std::string here = Format("https://127.0.0.1:{0}", port), there = Format("https://127.0.0.1:{0}", otherPort);
+  std::string arrived;
+  const auto greet = [&](const httplib::Request& request, httplib::Response& response) {
+    arrived = request.body;
+    response.body = "hello";
+  };
+  for (httplib::SSLServer* each : {&secure, &other}) each->Get("/", greet).Post("/", greet);
+  const struct {
+    const char* path;
+    std::string target;
+    int status;
+    bool getFollows, postFollows;
+  } cases[] = {{"/on", here + "/", 307, true, true},
+               {"/away", there + "/", 307, true, false},
+               {"/away-for-good", there + "/", 308, true, false},
+               {"/away-as-get", there + "/", 302, true, false},
+               {"/down", server.ConnectivityUrl(), 302, false, false}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.path);
+    const auto redirect = [&each](const httplib::Request&, httplib::Response& response) {
+      response.set_redirect(each.target, each.status);
+    };
+    secure.Get(each.path, redirect).Post(each.path, redirect);
+    arrived.clear();
+    const WebReply got = Fetch(WebRequest::Get(here + each.path));
+    EXPECT_EQ(got.body, each.getFollows ? "hello" : "") << got.error;
+    const WebReply reply = Fetch(WebRequest::Post(here + each.path, {{"token", "secret"}}));
+    EXPECT_EQ(reply.Failed(), !each.postFollows);
+    EXPECT_EQ(arrived, each.postFollows ? "token=secret" : "");
+  }
   EXPECT_TRUE(server.Requests().empty()) << "a redirect led from https to plain HTTP";
-  secure.stop();
 }
 
 TEST(WebInRealTime, ManyRunAtOnceBesideOneThatHangsAndEachIsToldOnce) {
@@ -222,6 +293,65 @@ TEST(WebInRealTime, WhatAnAppSendsAsItEndsStillArrives) {
   for (int i = 0; i < 20; ++i) Web::Send(WebRequest::Post(server.ApiUrl() + "last", {}));
   app.reset();
   EXPECT_EQ(server.Requests("last").size(), 20);
+}
+
+/// Runs frames until the call is done, or for this long.
+bool ComesWithin(double seconds, App& app, const WebCall& call) {
+  for (const double end = Clock::RealTime() + seconds; !call.IsDone() && Clock::RealTime() < end; app.Step(0.005))
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  return call.IsDone();
+}
+
+TEST(WebInRealTime, NobodyWaitsForALookUpThatWasGivenUp) {
+  server::SampleServer server;
+  std::optional<App> app(App::Options{.stepped = false});
+  for (const bool isGivenUp : {true, false}) {
+    const int begun = slowLookUps.begun;
+    const WebCall call = Web::Send(WebRequest::Get(Format("https://{0}/", kSlowHost)));
+    while (slowLookUps.begun == begun) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (isGivenUp) call.Abort();
+    EXPECT_TRUE(ComesWithin(20, *app, Web::Send(WebRequest::Get(server.ConnectivityUrl()))));
+    EXPECT_FALSE(slowLookUps.over) << "another request waited for it";
+  }
+  app.reset();
+  EXPECT_FALSE(slowLookUps.over) << "the end waited for it";
+  slowLookUps.over = true;
+}
+
+TEST(WebInRealTime, AfterARequestWasGivenUpNoOlderConnectionIsUsedAgain) {
+  constexpr int kConnections = 5;
+  httplib::Server http;
+  http.new_task_queue = [] { return new httplib::ThreadPool(4 * kConnections); };
+  std::mutex mutex;
+  std::condition_variable changed;
+  std::set<int> known;
+  bool isSilent = false, isOver = false;
+  http.Get("/", [&](const httplib::Request& request, httplib::Response&) {
+    std::unique_lock lock(mutex);
+    if (isSilent) return changed.wait(lock, [&] { return isOver || !known.contains(request.remote_port); });
+    known.insert(request.remote_port);
+    changed.notify_all();
+    changed.wait(lock, [&] { return known.size() >= kConnections; });
+  });
+  const int port = http.bind_to_any_port("127.0.0.1");
+  const std::jthread listening([&] { http.listen_after_bind(); });
+  const auto ask = [&] { return Web::Send(WebRequest::Get(Format("http://127.0.0.1:{0}/", port))); };
+  {
+    App app({.stepped = false});
+    std::vector<WebCall> calls;
+    for (int i = 0; i < kConnections; ++i) calls.push_back(ask());
+    for (const WebCall& call : calls) ASSERT_TRUE(ComesWithin(20, app, call));
+    isSilent = true;
+
+    const WebCall lost = ask();
+    EXPECT_FALSE(ComesWithin(0.3, app, lost));
+    lost.Abort();
+    EXPECT_TRUE(ComesWithin(3, app, ask()));
+    EXPECT_TRUE(ComesWithin(3, app, ask()));
+  }
+  isOver = true;
+  changed.notify_all();
+  http.stop();
 }
 
 }  // namespace
