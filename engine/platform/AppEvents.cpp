@@ -6,6 +6,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
+#include "engine/platform/Preferences.h"
 #include "engine/platform/Window.h"
 
 namespace engine {
@@ -43,6 +44,8 @@ void AppEvents::SetPaused(bool paused) {
   if (paused) SetFocus(false);
   App::Current().SetPaused(paused);
   Guard("pausing or resuming", [&] { OnPause().Raise(paused); });
+  // In the background an app may be ended without a word.
+  if (paused) Preferences::Sync();
   if (!paused) SetFocus(true);
 }
 

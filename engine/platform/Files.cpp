@@ -85,25 +85,26 @@ bool WriteAll(int file, std::string_view bytes) {
   return true;
 }
 
-bool StampWithAppClock(int file) {
+bool Stamp(int file, double utc) {
   double seconds = 0;
-  const double fraction = std::modf(Clock::Utc(), &seconds);
+  const double fraction = std::modf(utc, &seconds);
   const timespec now = {static_cast<time_t>(seconds), static_cast<long>(fraction * 1e9)};
   const timespec times[] = {now, now};
   return futimens(file, times) == 0;
 }
 
-bool WriteNew(const fs::path& path, std::string_view bytes, Flushed flushed) {
+bool WriteNew(const fs::path& path, std::string_view bytes, Flushed flushed, double utc) {
   const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, S_IRUSR | S_IWUSR);
   if (file < 0) return false;
-  const bool written = WriteAll(file, bytes) && StampWithAppClock(file) && (flushed == Flushed::No || fsync(file) == 0);
+  const bool written = WriteAll(file, bytes) && Stamp(file, utc) && (flushed == Flushed::No || fsync(file) == 0);
   return close(file) == 0 && written;
 }
 
-void Replace(const fs::path& target, std::string_view bytes, Flushed flushed) {
+/// `utc` becomes the file's time: its age is by the app's clock.
+void Replace(const fs::path& target, std::string_view bytes, Flushed flushed, double utc) {
   const fs::path beside = target.string().append(kUnfinished);
   MakeFolders(target.parent_path());
-  if (WriteNew(beside, bytes, flushed) && rename(beside.c_str(), target.c_str()) == 0) return;
+  if (WriteNew(beside, bytes, flushed, utc) && rename(beside.c_str(), target.c_str()) == 0) return;
   const int error = errno;
   unlink(beside.c_str());
   FailToWrite(target, error);
@@ -148,12 +149,19 @@ std::optional<std::string> Files::Read(std::string_view path) {
   return bytes;
 }
 
-void Files::Write(std::string_view path, std::string_view bytes) { Replace(LocateForChange(path), bytes, Flushed::No); }
+void Files::Write(std::string_view path, std::string_view bytes) {
+  Replace(LocateForChange(path), bytes, Flushed::No, Clock::Utc());
+}
 
 void Files::WriteAndFlush(std::string_view path, std::string_view bytes) {
-  const fs::path target = LocateForChange(path);
-  Replace(target, bytes, Flushed::Yes);
-  OpenFolder(target.parent_path()).Flush();
+  WritingAndFlushing(path, std::string(bytes))();
+}
+
+std::function<void()> Files::WritingAndFlushing(std::string_view path, std::string bytes) {
+  return [target = LocateForChange(path), bytes = std::move(bytes), utc = Clock::Utc()] {
+    Replace(target, bytes, Flushed::Yes, utc);
+    OpenFolder(target.parent_path()).Flush();
+  };
 }
 
 std::string Files::CopyAside(std::string_view path) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -28,6 +29,8 @@ class Files {
   static void Write(std::string_view path, std::string_view bytes);
   /// The same, and it outlasts a power cut. That takes milliseconds, so it is for what can't be fetched again.
   static void WriteAndFlush(std::string_view path, std::string_view bytes);
+  /// The same as work for another thread.
+  static std::function<void()> WritingAndFlushing(std::string_view path, std::string bytes);
   /// Keeps a copy of a damaged file beside it, under a name that is free, and answers that. Throws when it can't.
   static std::string CopyAside(std::string_view path);
   /// Does nothing when there is no such file.

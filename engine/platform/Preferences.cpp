@@ -1,6 +1,7 @@
 #include "engine/platform/Preferences.h"
 
 #include <charconv>
+#include <future>
 #include <map>
 
 #include "engine/core/App.h"
@@ -15,13 +16,20 @@ namespace {
 constexpr std::string_view kFile = "preferences.txt";
 
 /// On disk each value is a line "kind key value" with the latter two escaped, so damage costs only the lines it hit.
-class PreferenceStore {
+/// The disk takes milliseconds, so what a frame changes is written together, beside the frame loop.
+class PreferenceStore : public Entity {
  public:
-  PreferenceStore() { Load(); }
+  PreferenceStore() {
+    Load();
+    App::Current().At(Phase::AfterFrame).Add(this, &PreferenceStore::EndFrame);
+  }
+  ~PreferenceStore() override { Sync(); }
 
   bool Sync() {
     if (!loaded_) Load();
-    if (unsaved_) Save();
+    FinishWriting();
+    if (unsaved_) BeginWriting();
+    FinishWriting();
     return loaded_ && !unsaved_;
   }
 
@@ -36,17 +44,17 @@ class PreferenceStore {
     const std::string* old = Find(key, kind);
     if (old && *old == value) return;
     entries_[std::string(key)] = {std::string(kind), std::string(value)};
-    Save();
+    NoteChange();
   }
 
   void Delete(std::string_view key) {
-    if (entries_.erase(std::string(key))) Save();
+    if (entries_.erase(std::string(key))) NoteChange();
   }
 
   void DeleteAll() {
     if (entries_.empty()) return;
     entries_.clear();
-    Save();
+    NoteChange();
   }
 
  private:
@@ -77,7 +85,7 @@ class PreferenceStore {
     Guard("setting the damaged preferences aside", [&] {
       Log::Warning(
           Format("{0}: {1} damaged lines were left out, and are kept in {2}", kFile, lines, Files::CopyAside(kFile)));
-      Save();
+      NoteChange();
     });
   }
 
@@ -91,21 +99,35 @@ class PreferenceStore {
     return true;
   }
 
-  void Save() {
-    unsaved_ = true;
+  void NoteChange() { unsaved_ = changedLately_ = true; }
+
+  void EndFrame() {
+    if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    FinishWriting();
+    // What the disk has refused waits for the next change, or it would be refused each frame.
+    if (!std::exchange(changedLately_, false)) return;
+    BeginWriting();
+    if (App::Current().IsStepped()) FinishWriting();
+  }
+
+  void BeginWriting() {
     if (!loaded_) return;  // it would replace all that the file holds
     std::string content;
     for (const auto& [key, entry] : entries_)
       content += entry.kind + ' ' + EscapeUrl(key) + ' ' + EscapeUrl(entry.value) + '\n';
-    Guard("saving the preferences", [&] {
-      Files::WriteAndFlush(kFile, content);
-      unsaved_ = false;
-    });
+    writing_ = std::async(std::launch::async, Files::WritingAndFlushing(kFile, std::move(content)));
+    unsaved_ = false;
+  }
+
+  void FinishWriting() {
+    if (writing_.valid() && !Guard("saving the preferences", [&] { writing_.get(); })) unsaved_ = true;
   }
 
   std::map<std::string, Entry, std::less<>> entries_;
   bool loaded_ = false;
   bool unsaved_ = false;
+  bool changedLately_ = false;
+  std::future<void> writing_;
 };
 
 PreferenceStore& Store() { return PerApp<PreferenceStore>(); }

@@ -5,8 +5,9 @@
 
 namespace engine {
 
-/// Small values by key that outlast the app. Each change is on disk when its call returns; should the disk refuse, that
-/// is logged and the value holds for this run. A key that is missing, or holds another kind, reads as the fallback.
+/// Small values by key that outlast the app. What a frame changes is written once the frame is done, beside the frame
+/// loop; `Sync`, a pause and the app's end wait for it. Should the disk refuse, that is logged and the values hold for
+/// this run. A key that is missing, or holds another kind, reads as the fallback.
 class Preferences {
  public:
   static int Int(std::string_view key, int fallback = 0);
@@ -21,7 +22,7 @@ class Preferences {
   static void Delete(std::string_view key);
   static void DeleteAll();
 
-  /// Tries again what the disk has refused, and tells whether it and this run now agree. Until then a key that reads as
+  /// Writes what isn't on disk yet, and tells whether it and this run now agree. Until then a key that reads as
   /// missing may not be: a file that can't be read is left as it is, and never written over.
   static bool Sync();
 };

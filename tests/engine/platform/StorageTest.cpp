@@ -81,7 +81,7 @@ TEST_F(Storage, ListingsAreSortedAndAgeFollowsTheAppsClock) {
   EXPECT_EQ(Files::Age("cache/m"), 0);
 }
 
-TEST_F(Storage, PreferencesAreOnDiskAtOnceForTheirUserAlone) {
+TEST_F(Storage, PreferencesAreOnDiskAfterTheirFrameForTheirUserAlone) {
   const std::string awkward = "two words\n100% ünï=";
   Preferences::SetInt("7:seen", -2147483647 - 1);
   Preferences::SetFloat("volume", 0.1f);
@@ -89,6 +89,8 @@ TEST_F(Storage, PreferencesAreOnDiskAtOnceForTheirUserAlone) {
   Preferences::SetText("empty", "");
   Preferences::SetInt("gone", 1);
   Preferences::Delete("gone");
+  EXPECT_FALSE(Files::Exists("preferences.txt"));
+  app->Step();
 
   // What a kill at this moment would leave behind.
   const std::string left = Files::Read("preferences.txt").value();

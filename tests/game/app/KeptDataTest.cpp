@@ -26,7 +26,9 @@ class KeptTokenTest : public GameTest {
   /// The token of the next run; empty when it finds none to use.
   std::string NextToken() {
     Reopen();
-    return TokenStores::Instance().ResolveLoginToken() ? DataManager::Instance().ApiToken() : "";
+    const bool found = TokenStores::Instance().ResolveLoginToken();
+    Preferences::Sync();
+    return found ? DataManager::Instance().ApiToken() : "";
   }
   std::string PathOf(const char* file) const { return data.Path() + "/" + file; }
 };
@@ -34,6 +36,7 @@ class KeptTokenTest : public GameTest {
 TEST_F(KeptTokenTest, NoDamagedByteOfEitherFileCostsTheTeam) {
   const std::string token = NextToken();
   Preferences::SetInt("introShown", 1);
+  Preferences::Sync();
   for (const char* file : {kPreferences, kStore}) {
     const std::string sound = *Files::Read(file);
     for (size_t place = 0; place < sound.size(); ++place) {

@@ -175,6 +175,7 @@ TEST_F(LoginTest, OnADiskThatRefusesToSaveOnlyAKnownTokenLogsIn) {
   Restart();
   WaitForPage(PageState::HOME);
   EXPECT_THAT(TakeErrors(), Each(HasSubstr("can't write")));
+  fs::remove(obstacle);
 }
 
 TEST_F(LoginTest, ANewDeviceIsLedToItsOnboarding) {
