@@ -18,6 +18,20 @@ std::uint32_t BigEndianAt(std::string_view bytes, std::size_t offset) {
   return value;
 }
 
+/// The same PNG with nothing but the chunks that make its picture. The library would unpack all, and a text chunk that
+/// swells to gigabytes can hide in any picture.
+std::string WithoutFurtherChunks(std::string_view png) {
+  constexpr std::size_t kSignature = 8, kLengthAndName = 8, kChecksum = 4;
+  constexpr std::string_view kNeeded[] = {"IHDR", "PLTE", "IDAT", "IEND", "tRNS", "gAMA", "cHRM", "sRGB"};
+  std::string kept(png.substr(0, kSignature));
+  for (png.remove_prefix(kSignature); png.size() >= kLengthAndName;) {
+    const std::string_view chunk = png.substr(0, kLengthAndName + std::size_t{BigEndianAt(png, 0)} + kChecksum);
+    if (std::ranges::count(kNeeded, png.substr(4, 4))) kept += chunk;
+    png.remove_prefix(chunk.size());
+  }
+  return kept;
+}
+
 /// libpng's description of a picture, released on every way out.
 struct PngImage : png_image {
   PngImage() : png_image{} { version = PNG_IMAGE_VERSION; }
@@ -97,7 +111,8 @@ std::optional<Bitmap> Bitmap::FromPng(std::string_view bytes, int largestSide) {
   if (!size || size->width > largestSide || size->height > largestSide) return std::nullopt;
 
   PngImage image;
-  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return std::nullopt;
+  const std::string needed = WithoutFurtherChunks(bytes);
+  if (!png_image_begin_read_from_memory(&image, needed.data(), needed.size())) return std::nullopt;
   image.format = PNG_FORMAT_RGBA;
   image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
   Bitmap bitmap(size->width, size->height);

@@ -1,5 +1,7 @@
 #include "engine/platform/PngFile.h"
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 
@@ -28,17 +30,32 @@ Job<bool> PackAnd(Ref<Texture> picture, Finish finish) {
                      });
 }
 
+struct Unpacked {
+  PackedPicture packed;
+  std::optional<Bitmap> pixels;
+};
+
+Unpacked Unpack(PackedPicture packed, int largestSide, int keptSide) {
+  std::optional<Bitmap> pixels = packed.Unpack(largestSide);
+  const int side = pixels ? std::max(pixels->Width(), pixels->Height()) : 0;
+  if (side <= keptSide) return {std::move(packed), std::move(pixels)};
+  const auto shrunk = [&](int length) { return std::max(length * keptSide / side, 1); };
+  pixels = pixels->Resampled(shrunk(pixels->Width()), shrunk(pixels->Height()));
+  return {PackedPicture::FromBytes(pixels->ToPng()), std::move(pixels)};
+}
+
 }  // namespace
 
 Job<Ref<Texture>> PngFile::Read(std::string_view path, int largestSide) {
   return Decode(Files::Read(path).value_or(""), largestSide);
 }
 
-Job<Ref<Texture>> PngFile::Decode(std::string bytes, int largestSide) {
-  const PackedPicture packed = PackedPicture::FromBytes(std::move(bytes));
-  return Worker::Run([packed, largestSide] { return packed.Unpack(largestSide); },
-                     [packed](std::optional<Bitmap> pixels) -> Ref<Texture> {
-                       return pixels ? Make<Texture>(packed, std::move(*pixels)) : nullptr;
+Job<Ref<Texture>> PngFile::Decode(std::string bytes, int largestSide, int keptSide) {
+  const PackedPicture given = PackedPicture::FromBytes(std::move(bytes));
+  return Worker::Run([=] { return Unpack(given, largestSide, keptSide); },
+                     [](Unpacked picture) -> Ref<Texture> {
+                       if (!picture.pixels) return nullptr;
+                       return Make<Texture>(std::move(picture.packed), std::move(*picture.pixels));
                      });
 }
 

@@ -13,8 +13,9 @@ class PngFile {
  public:
   /// None for a file that is missing or no whole picture, or has a side that is too long.
   static Job<Ref<Texture>> Read(std::string_view path, int largestSide = Bitmap::kLargestSide);
-  /// The same for bytes at hand, which may also be a JPEG.
-  static Job<Ref<Texture>> Decode(std::string bytes, int largestSide = Bitmap::kLargestSide);
+  /// The same for bytes at hand, which may also be a JPEG. A side above `keptSide` is shrunk to that, for good.
+  static Job<Ref<Texture>> Decode(std::string bytes, int largestSide = Bitmap::kLargestSide,
+                                  int keptSide = Bitmap::kLargestSide);
   /// The file is there when the job is done. False, with a warning, when the disk refuses.
   static Job<bool> Write(std::string path, Bitmap picture);
   /// The same for a texture that was drawn by the app, which is packed by that.

@@ -26,6 +26,8 @@ constexpr const char* kCacheFolder = "cache";
 constexpr double kTimeoutSeconds = 5;
 constexpr int kStatusOk = 200;
 constexpr int kStatusNotFound = 404;
+/// No picture of ours is larger, and one of twice the side would take 64 MB.
+constexpr int kLargestKeptSide = 2048;
 
 /// A page of tiles asks for dozens of pictures at once, and each lies unpacked until it is delivered.
 Wait TurnToUnpack() {
@@ -54,11 +56,17 @@ std::optional<std::string> ReadCache(std::string_view file) {
   return IsFresh(path) ? Files::Read(path) : std::nullopt;
 }
 
+/// Whether the request wants a picture and none could be made.
+bool LacksPicture(const ContentRequest& request, const Ref<Texture>& picture) {
+  if (picture || !request.WantsPicture()) return false;
+  LogError("STUPID QUESTION MARK");
+  return true;
+}
+
 /// False when the request wants a picture and the file holds none. Such a file is dropped, and no handler is told.
 bool DeliverCached(std::string_view file, std::string_view bytes, const ContentRequest& request,
-                   Ref<Texture> picture = nullptr) {
-  if (!picture && request.WantsPicture()) picture = CDNManager::GetTexture(bytes);
-  if (request.WantsPicture() && !picture) {
+                   const Ref<Texture>& picture) {
+  if (LacksPicture(request, picture)) {
     Guard("dropping a damaged picture", [&] { Files::Delete(CDNManager::GetCachePath(file)); });
     return false;
   }
@@ -136,7 +144,7 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
   }
   if (const std::optional<std::string> cached = cache ? ReadCache(file) : std::nullopt) {
     co_await TurnToUnpack();
-    const Job<Ref<Texture>> unpacking = PngFile::Decode(*cached);
+    const Job<Ref<Texture>> unpacking = GetTexture(*cached);
     co_await NextFrame();
     const Ref<Texture> picture = co_await unpacking;
     if (DeliverCached(file, *cached, request, picture)) co_return;
@@ -148,7 +156,8 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
   if (reply.status != kStatusOk) co_return FailDownload(file, reply.error, reply.status, request);
 
   if (request.WantsPicture()) co_await TurnToUnpack();
-  const Ref<Texture> picture = co_await (request.WantsPicture() ? PngFile::Decode(reply.body) : Job<Ref<Texture>>());
+  const Ref<Texture> picture = co_await (request.WantsPicture() ? GetTexture(reply.body) : Job<Ref<Texture>>());
+  LacksPicture(request, picture);
   const bool delivered = request.CallOnSuccess(reply.body, picture);
   if (cache && delivered && !reply.body.empty()) SaveToCache(file, reply.body);
 }
@@ -156,7 +165,7 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
 Task CDNManager::LookUp(std::string file, RequestInstance request) {
   if (Contains(file, "*")) file = ResolveWildcard(file);
   const std::optional<std::string> cached = ReadCache(file);
-  const Job<Ref<Texture>> unpacking = cached ? PngFile::Decode(*cached) : Job<Ref<Texture>>();
+  const Job<Ref<Texture>> unpacking = cached ? GetTexture(*cached) : Job<Ref<Texture>>();
   co_await NextFrame();
   const Ref<Texture> picture = co_await unpacking;
   if (cached && DeliverCached(file, *cached, request, picture)) co_return;
@@ -175,10 +184,8 @@ void CDNManager::ClearCache() { Sweep(kCacheFolder, false); }
 
 void CDNManager::CleanCache() { Sweep(kCacheFolder, true); }
 
-Ref<Texture> CDNManager::GetTexture(std::string_view bytes) {
-  if (Ref<Texture> picture = Texture::FromPng(bytes)) return picture;
-  LogError("STUPID QUESTION MARK");
-  return nullptr;
+Job<Ref<Texture>> CDNManager::GetTexture(std::string bytes) {
+  return PngFile::Decode(std::move(bytes), Bitmap::kLargestSide, kLargestKeptSide);
 }
 
 Ref<Sprite> CDNManager::GetSprite(Ref<Texture> texture) { return Make<Sprite>(std::move(texture)); }

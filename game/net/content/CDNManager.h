@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/platform/Worker.h"
 #include "game/app/Singleton.h"
 #include "game/net/content/ContentRequest.h"
 
@@ -44,8 +45,9 @@ class CDNManager : public Singleton<CDNManager> {
   /// Deletes only what has expired.
   static void CleanCache();
 
-  /// None for anything but a whole PNG or JPEG of at most 4096 pixels a side. `TextureFormatHelper` tells its format.
-  static Ref<Texture> GetTexture(std::string_view bytes);
+  /// None for anything but a whole PNG or JPEG of at most 4096 pixels a side; one above 2048 is shrunk to that.
+  /// `TextureFormatHelper` tells its format.
+  static Job<Ref<Texture>> GetTexture(std::string bytes);
   static Ref<Sprite> GetSprite(Ref<Texture> texture);
 
  private:

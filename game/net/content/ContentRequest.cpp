@@ -68,10 +68,9 @@ bool ContentRequest::WantsPicture() const {
   return state->_image || !state->_onSuccessTexture.empty() || !state->_onSuccessSprite.empty();
 }
 
-bool ContentRequest::CallOnSuccess(std::string_view bytes, Ref<Texture> decoded) const {
+bool ContentRequest::CallOnSuccess(std::string_view bytes, const Ref<Texture>& picture) const {
   try {
-    if (!decoded && WantsPicture()) decoded = CDNManager::GetTexture(bytes);
-    if (Deliver(bytes, decoded)) return true;
+    if (Deliver(bytes, picture)) return true;
   } catch (...) {
     Log::Exception(std::current_exception(), "a handler of a content request");
     CallOnFail("Call Success Exception\n" + MessageOf(std::current_exception()), kStatusOk);

@@ -37,8 +37,8 @@ class ContentRequest {
   /// Whether it has an image, or a handler of a texture or a sprite.
   bool WantsPicture() const;
   /// Hands the bytes to the success handlers. False, after telling the fail handlers, when that didn't work.
-  /// `decoded` spares decoding them again.
-  bool CallOnSuccess(std::string_view bytes, Ref<Texture> decoded = {}) const;
+  /// `picture` is what they hold, if that is wanted and they hold one.
+  bool CallOnSuccess(std::string_view bytes, const Ref<Texture>& picture) const;
   void CallOnFail(const std::string& err, std::int64_t responseCode) const;
 
  private:

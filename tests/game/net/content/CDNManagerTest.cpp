@@ -150,6 +150,10 @@ TEST_F(CDNManagerTest, AFailedDownloadIsToldOnceAndLeavesNothing) {
     EXPECT_THAT(OnDisk(), IsEmpty());
     EXPECT_THAT(TakeErrors(), ElementsAre(StartsWith("[CDN]")));
   }
+  for (const std::string& large : {Png(4096, 100), Jpeg(4096, 100)}) {
+    server.Answer("content/a.png", Fault::Reply(200, large), 1);
+    EXPECT_THAT(Fetch("a.png", false), ElementsAre("width 2048"));
+  }
   server.Answer("content/a.png", Fault::Reply(200, Jpeg(24)).After(4.8), 1);
   EXPECT_THAT(Fetch("a.png"), ElementsAre("width 24"));
 }
