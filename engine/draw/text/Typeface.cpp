@@ -17,6 +17,8 @@ struct Typeface::Entry {
 namespace {
 
 constexpr std::size_t kMostRememberedRuns = 4096;
+/// That a letter keeps. No language needs as many, and the time to place them grows with their square.
+constexpr int kMostMarks = 8;
 
 // Figures line up. Joined pairs such as "fi" are off, so that each Latin character can be spaced and moved alone.
 constexpr hb_feature_t kFeatures[] = {
@@ -36,6 +38,15 @@ std::string_view Content(hb_blob_t* blob) {
   unsigned size = 0;
   const char* data = hb_blob_get_data(blob, &size);
   return {data, size};
+}
+
+bool IsMark(char32_t character) {
+  switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), character)) {
+    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return true;
+    default: return false;
+  }
 }
 
 }  // namespace
@@ -112,7 +123,12 @@ const std::vector<ShapedGlyph>& Typeface::Shape(const std::u32string& run, bool 
 
 std::vector<ShapedGlyph> Typeface::ShapeAnew(const std::u32string& run, bool rightToLeft) const {
   hb_buffer_clear_contents(buffer_);
-  hb_buffer_add_utf32(buffer_, reinterpret_cast<const std::uint32_t*>(run.data()), run.size(), 0, run.size());
+  hb_buffer_set_content_type(buffer_, HB_BUFFER_CONTENT_TYPE_UNICODE);
+  int marks = 0;
+  for (unsigned i = 0; i < run.size(); ++i) {
+    marks = IsMark(run[i]) ? marks + 1 : 0;
+    if (marks <= kMostMarks) hb_buffer_add(buffer_, run[i], i);
+  }
   hb_buffer_set_direction(buffer_, rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   // Left unset, the language would be the machine's, and texts would look different from one to the next.
   hb_buffer_set_language(buffer_, hb_language_from_string("und", -1));

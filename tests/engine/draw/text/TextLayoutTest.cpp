@@ -176,6 +176,12 @@ TEST_F(TextLayoutTest, ArabicLettersJoinAlsoAcrossAChangeOfColour) {
   EXPECT_EQ(glyphs("ع<color=red>ع</color>ع"), glyphs("ععع"));
 }
 
+TEST_F(TextLayoutTest, ALetterKeepsItsFirstEightMarks) {
+  std::string text = "a";
+  for (int mark = 0; mark < 60'000; ++mark) text += mark % 2 ? "\u0316" : "\u0301";
+  EXPECT_EQ(Lay(text + "b").glyphs.size(), Lay(text.substr(0, 17) + "b").glyphs.size());
+}
+
 TEST_F(TextLayoutTest, CapitalsFollowTheLanguage) {
   const std::tuple<std::string_view, std::string, std::u32string> cases[] = {
       {"straße, æøå, łódź", "de", U"STRASSE, ÆØÅ, ŁÓDŹ"},
