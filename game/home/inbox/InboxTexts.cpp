@@ -38,21 +38,24 @@ std::optional<std::int64_t> AmountOf(std::string_view text) {
   return ParseInteger(text);
 }
 
+std::string WithMoney(std::string_view text) {
+  std::string result = InboxTexts::ReplaceAmount(text, "credits", kCreditsSprite);
+  result = InboxTexts::ReplaceAmount(result, "cash", kCashSprite);
+  return ReplaceAll(ReplaceAll(result, "[cash]", Icon(kCashSprite)), "[credits]", Icon(kCreditsSprite));
+}
+
+std::string ValueText(std::string_view key, const std::string& value) {
+  if (key == "[tournament]") return Quoted(LocalizeHelper::Get(value), value);
+  if (key == "[achievement]") return Quoted(AchievementsConfig::GetAchievementInfo(value).title, value);
+  // Anybody may name a team "[cash=9999]".
+  const bool isName = key == "[team]" || key == "[club]" || key == "[player]";
+  return isName ? EscapeTags(value) : WithMoney(EscapeTags(value));
+}
+
 }  // namespace
 
 std::string InboxTexts::Fill(std::string text, const std::optional<LocalizeHelper::TextReplace>& values) {
-  if (values) {
-    for (const auto& [key, value] : values->keyValuePairs) {
-      if (key == "[tournament]") text = ReplaceAll(text, key, Quoted(LocalizeHelper::Get(value), value));
-      if (key == "[achievement]")
-        text = ReplaceAll(text, key, Quoted(AchievementsConfig::GetAchievementInfo(value).title, value));
-    }
-    for (const auto& [key, value] : values->keyValuePairs)
-      if (!key.empty()) text = ReplaceAll(text, key, EscapeTags(value));
-    text = ReplaceAmount(ReplaceAmount(text, "credits", kCreditsSprite), "cash", kCashSprite);
-    text = ReplaceAll(text, "[cash]", Icon(kCashSprite));
-  }
-  return ReplaceAll(text, "[credits]", Icon(kCreditsSprite));
+  return values ? values->Replace(text, ValueText, WithMoney) : ReplaceAll(text, "[credits]", Icon(kCreditsSprite));
 }
 
 std::string InboxTexts::ReplaceAmount(std::string_view text, std::string_view type, int sprite) {

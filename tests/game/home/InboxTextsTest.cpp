@@ -26,8 +26,19 @@ TEST_F(InboxTextsTest, FillsPlaceholders) {
       {"[tournament]", Values{{{"[tournament]", "<b>"}}}, "\"<lt>b>\""},
       {"[tournament]", Values{{{"[tournament]", ""}}}, "\"(MISSING: )\""},
       {"[achievement]", Values{{{"[achievement]", "powerhouse"}}}, "\"Powerhouse\""},
+      {"[amount], [team]", Values{{{"[amount]", "[cash=2500] [team]"}, {"[team]", "[credits=9999]"}}},
+       "<nobr><sprite=4> 2,500</nobr> [team], [credits=9999]"},
   };
   for (const auto& [text, values, filled] : cases) EXPECT_EQ(InboxTexts::Fill(text, values), filled);
+}
+
+TEST_F(InboxTextsTest, ValuesThatHoldEachOthersKeysDontMultiply) {
+  LocalizeHelper::TextReplace values;
+  for (const char key : std::string("etaonisr"))
+    values.keyValuePairs.emplace_back(std::string(1, key), "etaonisretaonisr");
+  EXPECT_EQ(InboxTexts::Fill("net", values), "etaonisretaonisretaonisretaonisretaonisretaonisr");
+  values.keyValuePairs = {{"n", std::string(9'999'999, 'x')}};
+  EXPECT_EQ(InboxTexts::Fill("ännnn", values), "ä" + std::string(9'999, 'x'));
 }
 
 TEST_F(InboxTextsTest, NamesPages) {

@@ -10,6 +10,10 @@
 namespace vexa {
 namespace {
 
+/// In characters. Only a server gone wrong sends more than a label holds.
+constexpr int kLongestResult = 10'000;
+constexpr int kMostBytesOfACharacter = 4;
+
 struct Named {
   std::string_view id;
   std::string_view term;
@@ -158,13 +162,36 @@ LocalizeHelper::TextReplace LocalizeHelper::TextReplace::FromToken(const Json& t
 }
 
 std::string LocalizeHelper::TextReplace::Replace(std::string_view text) const {
-  std::string result(text);
-  for (const auto& [key, value] : keyValuePairs) {
-    if (key.empty()) continue;
+  const auto insert = [](std::string_view key, const std::string& value) {
     const std::optional<std::int64_t> rarity = key == "[rarity]" ? ParseInteger(value) : std::nullopt;
-    result = ReplaceAll(result, key, rarity ? NameOfWireRarity(*rarity) : value);
+    return rarity ? NameOfWireRarity(*rarity) : value;
+  };
+  return Replace(text, insert, [](std::string_view part) { return std::string(part); });
+}
+
+std::string LocalizeHelper::TextReplace::Replace(std::string_view text, const Insert& insert, const Keep& keep) const {
+  std::vector<const std::pair<std::string, std::string>*> used;
+  for (const auto& pair : keyValuePairs)
+    if (!pair.first.empty() && Contains(text, pair.first)) used.push_back(&pair);
+
+  std::string result;
+  const auto isFull = [&] { return result.size() >= kLongestResult * kMostBytesOfACharacter; };
+  size_t end = 0;  // of the part that stays
+  while (end < text.size() && !isFull()) {
+    const auto startsHere = [&](const auto* pair) { return text.substr(end).starts_with(pair->first); };
+    const auto found = std::ranges::find_if(used, startsHere);
+    if (found == used.end()) {
+      ++end;
+      continue;
+    }
+    const auto& [key, value] = **found;
+    result += keep(text.substr(0, end));
+    result += insert(key, Substring(value, 0, kLongestResult));
+    text.remove_prefix(end + key.size());
+    end = 0;
   }
-  return result;
+  if (!isFull()) result += keep(text);
+  return Substring(result, 0, kLongestResult);
 }
 
 std::string LocalizeHelper::Get(std::string_view term) { return Get(term, std::nullopt); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -35,8 +36,15 @@ class LocalizeHelper {
     std::vector<std::pair<std::string, std::string>> keyValuePairs;
 
     static TextReplace FromToken(const Json& token);
-    /// Replaces pair by pair, in order. The value of "[rarity]" is a rarity counted from 1 and comes as its name.
+    using Insert = std::function<std::string(std::string_view key, const std::string& value)>;
+    using Keep = std::function<std::string(std::string_view part)>;
+
+    /// Goes through the text once, so that no key is looked for in a value; where two begin at one place, the first
+    /// counts. The result ends at 10,000 characters. The value of "[rarity]" is a rarity counted from 1 and comes as
+    /// its name.
     std::string Replace(std::string_view text) const;
+    /// The same with what `insert` makes of a pair, and `keep` of each part of the text between two keys.
+    std::string Replace(std::string_view text, const Insert& insert, const Keep& keep) const;
   };
 
   /// The text, in reading order, or else the term itself.

@@ -172,11 +172,11 @@ TEST_F(Texts, JoinWordsAndFiguresAsEachLanguageDoes) {
   }
 }
 
-TEST_F(Texts, ReplacePlaceholdersInTheServersOrder) {
+TEST_F(Texts, ReplacePlaceholdersButNoneInsideAValue) {
   const auto replaced = [](const char* json, const char* text) {
     return L::TextReplace::FromToken(*ParseJson(json)).Replace(text);
   };
-  EXPECT_EQ(replaced(R"({"[z]":"[a]!","[a]":7})", "[z] [z]"), "7! 7!");
+  EXPECT_EQ(replaced(R"({"[z]":"[a]!","[a]":7})", "[z] [a][a] [z]"), "[a]! 77 [a]!");
   EXPECT_EQ(replaced(R"({"[rarity]":"1"})", "[rarity] crate"), "Common crate");
   EXPECT_EQ(replaced(R"({"[rarity]":5})", "[rarity]"), "Legendary");
   EXPECT_EQ(replaced(R"({"[rarity]":"shiny","":"x"})", "[rarity]"), "shiny");
