@@ -1,7 +1,10 @@
 #include "engine/core/Json.h"
 #include "game/net/APICallManager.h"
 #include "game/net/KeyTable.h"
-#include "game/ui/framework/GamePage.h"
+#include "game/tournaments/TournamentPage.h"
+#include "game/tournaments/major/MajorStageData.h"
+#include "game/tournaments/secondary/SecondaryTournamentData.h"
+#include "game/tournaments/secondary/VuverOzivarTournamentData.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -31,16 +34,24 @@ void SecondaryTournament_Redirect_Page::Enable() {
 
 void SecondaryTournament_Redirect_Page::OnStatus(const Json& reply) {
   using enum PageState;
-  constexpr KeyRow<PageState> kPages[] = {{"vuverozivar", SECONDARYTOURNAMENTS_VUVEROZIVAR},
-                                          {"doz", SECONDARYTOURNAMENTS_DOZ},
-                                          {"zavez", SECONDARYTOURNAMENTS_ZAVEZ},
-                                          {"vureduruv", SECONDARYTOURNAMENTS_VUREDURUV}};
+  constexpr TournamentDestination kDefault = {TOURNAMENTS_DEFAULT, [](const Json& data) { MajorStageData{data}; }};
+  constexpr KeyRow<TournamentDestination> kBrands[] = {
+      {"vuverozivar", {SECONDARYTOURNAMENTS_VUVEROZIVAR, [](const Json& data) { VuverOzivarTournamentData{data}; }}},
+      {"doz",
+       {SECONDARYTOURNAMENTS_DOZ, [](const Json& data) { DOZTournamentData::DOZTournamentDataFromToken(data); }}},
+      {"zavez",
+       {SECONDARYTOURNAMENTS_ZAVEZ, [](const Json& data) { ZAVEZTournamentData::ZAVEZTournamentDataFromToken(data); }}},
+      {"vureduruv", {SECONDARYTOURNAMENTS_VUREDURUV, [](const Json& data) {
+                       VUREDURUVTournamentData::VUREDURUVTournamentDataFromToken(data);
+                     }}}};
   const Json& data = RequiredMember(reply, "data");
   const auto status = Read<std::optional<std::string>>(data, "status");
-  const PageState page = MeaningOf(kPages, Read<std::string>(data, "type"), TOURNAMENTS_DEFAULT);
+  const TournamentDestination brand = MeaningOf(kBrands, Read<std::string>(data, "type"), kDefault);
+  const bool takesPart = status && status != "not_qualified";
+  if (takesPart) brand.read(data);
   PageManager::HideLoadingOverlay();
-  if (!status || status == "not_qualified") return PageManager::Instance()->ShowPage(TOURNAMENTS_OVERVIEW, false);
-  PageManager::Instance()->ShowPage(page, PageOptions().SetData(Share(data)), false);
+  if (!takesPart) return PageManager::Instance()->ShowPage(TOURNAMENTS_OVERVIEW, false);
+  PageManager::Instance()->ShowPage(brand.page, PageOptions().SetData(Share(data)), false);
 }
 
 }  // namespace vexa

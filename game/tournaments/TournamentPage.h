@@ -5,6 +5,13 @@
 
 namespace vexa {
 
+/// Where a redirect leads. It reads the reply before it hands it on, since only what fails inside a request's callback
+/// is told to the player.
+struct TournamentDestination {
+  PageState page;
+  void (*read)(const Json& payload);
+};
+
 /// A page that a redirect opens with the server's reply. It asks nothing itself, and is filled once.
 class TournamentPage : public GamePage {
   COMPONENT(TournamentPage)

@@ -1,7 +1,8 @@
 #include "engine/core/Json.h"
 #include "game/net/APICallManager.h"
 #include "game/net/KeyTable.h"
-#include "game/ui/framework/GamePage.h"
+#include "game/tournaments/TournamentPage.h"
+#include "game/tournaments/major/MajorStageData.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -21,15 +22,23 @@ DESCRIBE_COMPONENT(TournamentsRedirect_Page, GamePage)
 
 namespace {
 
-PageState PageFor(std::string_view stage, std::string_view status) {
+TournamentDestination DestinationFor(std::string_view stage, std::string_view status) {
   using enum PageState;
-  constexpr KeyRow<PageState> kPages[] = {
-      {"open_qual", TOURNAMENTS_MLOCQSE},   {"closed_qual", TOURNAMENTS_MLOCQSE},
-      {"pre_minor", TOURNAMENTS_MLOCQSE},   {"minor_groups", TOURNAMENTS_MINORGS},
-      {"challengers", TOURNAMENTS_M16TS},   {"legends", TOURNAMENTS_M16TS},
-      {"champions", TOURNAMENTS_MAJOR8TPO}, {"minor_playoff", TOURNAMENTS_MAJORMINOR32TPO}};
+  constexpr TournamentDestination kDefault = {TOURNAMENTS_DEFAULT, [](const Json& data) { MajorStageData{data}; }};
+  constexpr TournamentDestination kQualifier = {TOURNAMENTS_MLOCQSE,
+                                                [](const Json& data) { MajorOpenQualifier{data}; }};
+  constexpr TournamentDestination kSwiss = {TOURNAMENTS_M16TS, [](const Json& data) { Major16TeamSwiss(data, false); }};
+  constexpr KeyRow<TournamentDestination> kStages[] = {
+      {"open_qual", kQualifier},
+      {"closed_qual", kQualifier},
+      {"pre_minor", kQualifier},
+      {"minor_groups", {TOURNAMENTS_MINORGS, [](const Json& data) { Major64TMinorGroupsData(data, false); }}},
+      {"challengers", kSwiss},
+      {"legends", kSwiss},
+      {"champions", {TOURNAMENTS_MAJOR8TPO, [](const Json& data) { Major8TeamPlayoffs{data}; }}},
+      {"minor_playoff", {TOURNAMENTS_MAJORMINOR32TPO, [](const Json& data) { MajorRegionalPlayoffs{data}; }}}};
   const bool hasStagePage = status == "active" || status == "eliminated" || status == "none";
-  return hasStagePage ? MeaningOf(kPages, stage, TOURNAMENTS_DEFAULT) : TOURNAMENTS_DEFAULT;
+  return hasStagePage ? MeaningOf(kStages, stage, kDefault) : kDefault;
 }
 
 }  // namespace
@@ -46,6 +55,9 @@ void TournamentsRedirect_Page::OnStage(const Json& reply) {
   const auto stage = Read<std::string>(RequiredMember(data, "stage"));
   const std::string status = Read<std::optional<std::string>>(data, "status").value_or("none");
 
+  const TournamentDestination destination = DestinationFor(stage, status);
+  destination.read(data);
+
   PageOptions handed = PageOptions()
                            .SetData(Share(data))
                            .Add("tournamentStageState", options.GetString("tournamentStageState"))
@@ -55,7 +67,7 @@ void TournamentsRedirect_Page::OnStage(const Json& reply) {
   if (options.GetBool("current_stage")) handed.Add("currentRoundStatus", options.GetString("currentRoundStatus"));
   if (options.GetBool("not_qualified")) handed.Add("not_qualified", true);
   PageManager::HideLoadingOverlay();
-  PageManager::Instance()->ShowPage(PageFor(stage, status), handed, false);
+  PageManager::Instance()->ShowPage(destination.page, handed, false);
 }
 
 }  // namespace vexa

@@ -81,6 +81,9 @@ class DamagedRepliesTest : public GameTest, public testing::WithParamInterface<A
              (pages->pageHolder->ChildCount() > 0 && !pages->loadingSpinner->IsLoadScreenShown());
     };
     driver.WaitUntil(isSettled);
+    // A page that could read its data only in part looks like any other.
+    const auto isException = [](const LogEntry& entry) { return entry.level == LogLevel::Exception; };
+    EXPECT_TRUE(pages->errorMessageManager->IsVisible() || std::ranges::none_of(log, isException)) << "nobody is told";
     const PageState page = CurrentPage();
     for (int move = 0; move < 4 && !pages->errorMessageManager->IsVisible(); ++move) {
       driver.Wait(0.7);

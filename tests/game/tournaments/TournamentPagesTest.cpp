@@ -549,18 +549,30 @@ TEST_F(TournamentPages, DamagedRepliesAreReadOrRefused) {
   ExpectDamageSurvived(
       Shortened(Ask("aux/get-status"), 3), [](const Json& data) { VuverOzivarTournamentData(data).NextMatch(); }, 60);
 
-  const auto tapWithReply = [&](const char* body) {
+  for (const char* body : {R"({"data": {"stage": "legends", "table": 5}})", R"({"data": {}})"}) {
+    Open(TOURNAMENTS_OVERVIEW);
     AnswerOnce("major/get-stage", body);
     driver.Tap("stageButtons 4");
     driver.Wait(2);
     EXPECT_FALSE(TakeErrors().empty());
-  };
-  Open(TOURNAMENTS_OVERVIEW);
-  tapWithReply(R"({"data": {"stage": "legends", "table": 5}})");
-  Back(TOURNAMENTS_OVERVIEW);
-  tapWithReply(R"({"data": {}})");
+    driver.Tap("text:Reload");
+    WaitForPage(TOURNAMENTS_M16TS);
+  }
+}
+
+TEST_F(TournamentPages, ACupThatCannotBeReadIsReportedAndThereIsAWayHome) {
+  Begin("doz-playoffs");
+  Json cup = Ask("aux/get-status");
+  cup["preliminary_round"]["tables"]["1"][0]["round_score"] = 0.5;
+  server.Answer("aux/get-status", server::Fault::Reply(200, Json{{"data", cup}}.dump()));
+  PageManager::Instance()->ShowPage(SECONDARYTOURNAMENTS_REDIRECT);
+  driver.Wait(2);
+  EXPECT_EQ(server.Requests("public/log-error").size(), 1);
   driver.Tap("text:Reload");
-  WaitForPage(TOURNAMENTS_M16TS);
+  driver.Wait(2);
+  driver.Tap("errorMessageManager/homeButton");
+  WaitForPage(HOME);
+  TakeErrors();
 }
 
 TEST_F(TournamentPages, EveryDamagedReplyEndsInAPage) {
