@@ -19,6 +19,8 @@ namespace {
 using ErrorType = APICallManager::ErrorType;
 
 constexpr double kSecondsBeforeResend = 0.1;
+/// Unpacked. The largest that the game is sent has a tenth of that, and each byte may take twenty once it is parsed.
+constexpr std::size_t kLargestReply = 8 << 20;
 /// Nothing is on screen while the check runs, and a network that is down often just stays silent.
 constexpr double kSecondsForConnectivityCheck = 5;
 
@@ -40,6 +42,7 @@ WebRequest WebRequestFor(const APIRequest& request) {
   WebRequest web =
       request.json ? WebRequest::Put(request.url, TextOf(*request.json)) : WebRequest::Post(request.url, request.form);
   web.parseJson = true;
+  web.maxReplyBytes = kLargestReply;
   return web;
 }
 
@@ -126,17 +129,24 @@ WebFields APICallManager::FramingFields() const {
 
 void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
   request->url = Config::URL_PROTOCOL() + Config::API_URL() + "/" + request->apiFunction;
+  request->sentAt = Clock::GameTime();
+  request->toldOverdue = false;
+  std::erase(unanswered, request);
+  if (!request->silent) unanswered.push_back(request);
   StartTask(WaitForRequest(std::move(request)));
 }
 
-std::shared_ptr<APIRequest> APICallManager::AwaitedRequest() const {
-  const std::shared_ptr<Request> request = awaitedRequest.lock();
-  return request && !request->call.IsDone() ? request : nullptr;
+std::vector<std::shared_ptr<APIRequest>> APICallManager::UnansweredFor(double seconds) const {
+  std::vector<std::shared_ptr<Request>> found;
+  std::ranges::copy_if(unanswered, std::back_inserter(found), [&](const auto& request) {
+    return !request->OnSuccess.IsOrphaned() && Clock::GameTime() - request->sentAt + Clock::kTolerance >= seconds;
+  });
+  return found;
 }
 
 Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
   currentRequest = request;
-  if (!request->silent) awaitedRequest = sentByReply = request;
+  if (!request->silent) sentByReply = request;
   APICallStatManager::Instance()->StartTimer();
   const int send = ++request->sends;
   request->call.Abort();
@@ -148,10 +158,12 @@ Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
   request->code = reply.status;
   request->reply = std::move(reply);
   APICallStatManager::Instance()->InsertAPIStatObject(*request);
-  if (request->AttemptSucceeded())
+  if (request->AttemptSucceeded()) {
+    std::erase(unanswered, request);
     OnRequestSuccess(request);
-  else
+  } else {
     co_await OnRequestError(request);
+  }
 }
 
 void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
@@ -183,6 +195,7 @@ Task APICallManager::OnRequestError(std::shared_ptr<Request> request) {
   APILog::LogError(Format("ERROR COUNT:{0} E:{1}", request->count, request->error), "code:", request->code);
   if (request->count >= _maxRepostCount || request->code == 403 || request->code == 500) {
     APILog::LogFinalFailure(*request);
+    std::erase(unanswered, request);
     co_return RaiseError(ErrorType::CALL_ERROR, request);
   }
 
@@ -191,7 +204,7 @@ Task APICallManager::OnRequestError(std::shared_ptr<Request> request) {
   co_await Seconds(kSecondsBeforeResend);
   if (send != request->sends) co_return;
   APILog::Log("Recall", request->count);
-  StartWaitForRequest(request);
+  StartTask(WaitForRequest(request));
 }
 
 void APICallManager::CheckInternetConnection(Callback<void(bool)> callback) {

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "game/app/Singleton.h"
 #include "game/net/APIRequest.h"
@@ -49,8 +50,9 @@ class APICallManager : public Singleton<APICallManager> {
   void RetryRequest(std::shared_ptr<Request> request) { StartWaitForRequest(std::move(request)); }
   /// The one sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
-  /// The one sent last, silent ones aside, while its reply is on its way; else null.
-  std::shared_ptr<Request> AwaitedRequest() const;
+  /// Those that were sent at least this many seconds of game time ago and still have no outcome, the oldest first.
+  /// Silent ones, and those whose caller is gone, aside.
+  std::vector<std::shared_ptr<Request>> UnansweredFor(double seconds) const;
 
   /// Tells, in a later frame, whether anything on the internet answers within 5 s. With no host to ask, it assumes so.
   void CheckInternetConnection(Callback<void(bool connected)> callback);
@@ -67,7 +69,8 @@ class APICallManager : public Singleton<APICallManager> {
   Task AskConnectivityHost(Callback<void(bool)> callback);
 
   std::shared_ptr<Request> currentRequest;
-  std::weak_ptr<Request> awaitedRequest;
+  /// Those without an outcome, silent ones aside.
+  std::vector<std::shared_ptr<Request>> unanswered;
   /// The last request that was sent since a reply began to be handled, silent ones aside.
   std::shared_ptr<Request> sentByReply;
   std::string platform;

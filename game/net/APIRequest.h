@@ -33,6 +33,10 @@ struct APIRequest {
   bool silent = false;
   /// Resends so far.
   int count = 0;
+  /// When its caller or the player sent it, in game time; the resends after a failure don't count.
+  double sentAt = 0;
+  /// The player was told that this sending stays unanswered.
+  bool toldOverdue = false;
   SuccessCallback OnSuccess;
   FailCallback OnFail;
   /// The server has answered it readably, so it must not be sent again. `Reset` leaves this alone.

@@ -14,7 +14,6 @@
 #include "game/squad/onboarding/StarPlayerInformationPanel.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/DateTimeHelper.h"
 #include "game/ui/toolkit/glides/Glide_TransformMove.h"
 #include "game/ui/toolkit/glides/Glide_TransformRotate.h"
@@ -96,19 +95,9 @@ void SelectStarPlayers_Page::OnStarPlayerButtonPressed(int place) {
   chosenPlayerIndex = place + 1;
   APICallManager::Instance()->Post({{"player", std::to_string(chosenPlayerIndex)}}, "tutorial/select-star-player",
                                    {this, &SelectStarPlayers_Page::OnSelectStarPlayerSuccess});
-  timeout = StartTask(TimeOut());
-}
-
-/// No load screen waits for the pick, and the page has no other way out.
-Task SelectStarPlayers_Page::TimeOut() {
-  co_await Seconds(10);
-  ErrorMessageManager& popUp = *PageManager::Instance()->errorMessageManager;
-  if (!popUp.IsVisible()) popUp.PopTimeout();
 }
 
 void SelectStarPlayers_Page::OnSelectStarPlayerSuccess(const Json& results) {
-  timeout.Stop();
-  PageManager::Instance()->errorMessageManager->CloseTimeout();
   if (!Read<bool>(Member(results, "data"), "success")) {
     Log::Error("Response returned error");
     for (const auto& panel : starPlayerInfoPanels) panel->EnableMainButton();

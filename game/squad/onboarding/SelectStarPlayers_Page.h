@@ -41,7 +41,6 @@ class SelectStarPlayers_Page : public GamePage {
 
   void OnSuccessGetStarPlayers(const Json& results);
   void OnStarPlayerButtonPressed(int place);
-  Task TimeOut();
   void OnSelectStarPlayerSuccess(const Json& results);
   void Welcome(const Player& chosen);
   void DelayedFadeOutAndNextPage();
@@ -64,7 +63,6 @@ class SelectStarPlayers_Page : public GamePage {
   /// From 1, as it is sent.
   int chosenPlayerIndex = 0;
   std::vector<TweenId> tweenIDs;
-  TaskHandle timeout;
 };
 
 }  // namespace vexa

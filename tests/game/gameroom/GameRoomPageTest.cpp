@@ -11,6 +11,7 @@
 #include "game/gameroom/room/GameRoomVisualsManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "server/world/World.h"
@@ -226,6 +227,8 @@ TEST_F(GameRoomPageTest, EveryFailedRunEndsAtRest) {
     driver.Wait(1);
     driver.WaitFor("trainingButtonCanvasGroup");
     driver.Wait(0.6);
+    // The silent one's time-out is still open.
+    PageManager::Instance()->errorMessageManager->CloseError();
     ExpectAtRest();
   }
   TakeErrors();

@@ -58,11 +58,16 @@ TEST_F(APICallManagerTest, ResendsByItsRuleAndTellsEachOutcomeOnce) {
     size_t sends;
     const char* outcome;
   } cases[] = {
-      {"500", Fault::Status(500), 9, 1, "CALL_ERROR"},        {"403", Fault::Status(403), 9, 1, "CALL_ERROR"},
-      {"404-then-well", Fault::Status(404), 3, 4, "success"}, {"503", Fault::Status(503), 4, 4, "CALL_ERROR"},
-      {"empty", Fault::EmptyBody(), 4, 4, "CALL_ERROR"},      {"dropped", Fault::Drop(), 1, 2, "success"},
-      {"garbage", Fault::Garbage(), 1, 1, "PARSE_ERROR"},     {"array", Fault::Reply(200, "[1]"), 1, 1, "PARSE_ERROR"},
+      {"500", Fault::Status(500), 9, 1, "CALL_ERROR"},
+      {"403", Fault::Status(403), 9, 1, "CALL_ERROR"},
+      {"404-then-well", Fault::Status(404), 3, 4, "success"},
+      {"503", Fault::Status(503), 4, 4, "CALL_ERROR"},
+      {"empty", Fault::EmptyBody(), 4, 4, "CALL_ERROR"},
+      {"dropped", Fault::Drop(), 1, 2, "success"},
+      {"garbage", Fault::Garbage(), 1, 1, "PARSE_ERROR"},
+      {"array", Fault::Reply(200, "[1]"), 1, 1, "PARSE_ERROR"},
       {"an-hour-late", good.After(3600), 1, 1, "success"},
+      {"9-MB", Fault::Reply(200, '"' + std::string(9 << 20, 'x') + '"'), 1, 2, "success"},
   };
   for (const auto& each : cases)
     for (const bool silent : {false, true}) {

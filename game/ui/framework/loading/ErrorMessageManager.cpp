@@ -20,6 +20,15 @@ DESCRIBE_COMPONENT(ErrorMessageManager, Component, canvasGroup, overallErrorHold
 constexpr float kFadeInSeconds = 0.5f;
 constexpr float kRaisedHeight = 134;
 
+namespace {
+
+/// Those that have waited for as long as a load screen may last.
+std::vector<std::shared_ptr<APIRequest>> UnansweredRequests() {
+  return APICallManager::Instance()->UnansweredFor(PageManager::Instance()->loadingSpinner->LoadingTimeout);
+}
+
+}  // namespace
+
 void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request,
                                    ErrorType errorType, const std::string& exception) {
   if (request) {
@@ -31,7 +40,7 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
 
   LookOf(shownType)->SetActive(false);
   shownType = errorType;
-  overdueRequest = nullptr;
+  lateAnswerWatch.Stop();
   look->SetActive(true);
   generalErrorMessageTxt->SetText(errorMsg);
   userIDTxt->SetText("user id: " + std::to_string(DataManager::Instance().GetUser().id));
@@ -52,15 +61,18 @@ void ErrorMessageManager::PopTimeout() {
            nullptr, ErrorType::PageLoad);
 }
 
-void ErrorMessageManager::PopTimeout(std::shared_ptr<APIRequest> overdue) {
+void ErrorMessageManager::PopTimeout(std::vector<std::shared_ptr<APIRequest>> overdue) {
   PopTimeout();
-  overdueRequest = std::move(overdue);
-  StartTask(CloseTimeoutOnceAnswered());
+  for (const auto& request : overdue) request->toldOverdue = true;
+  lateAnswerWatch = StartTask(CloseTimeoutOnceAnswered(std::move(overdue)));
 }
 
-Task ErrorMessageManager::CloseTimeoutOnceAnswered() {
-  while (overdueRequest && !overdueRequest->succeeded) co_await NextFrame();
-  if (std::exchange(overdueRequest, nullptr)) CloseTimeout();
+Task ErrorMessageManager::CloseTimeoutOnceAnswered(std::vector<std::shared_ptr<APIRequest>> overdue) {
+  const auto isAnswered = [](const std::shared_ptr<APIRequest>& request) {
+    return !std::ranges::count(APICallManager::Instance()->UnansweredFor(0), request);
+  };
+  while (!std::ranges::all_of(overdue, isAnswered)) co_await NextFrame();
+  CloseTimeout();
 }
 
 void ErrorMessageManager::CloseTimeout() {
@@ -88,9 +100,9 @@ void ErrorMessageManager::SetUpButtons() {
   generalButton->SetActive(!IsFinal());
   generalButton->Setup(
       "Buttons/Reload", MainButtonColorPreset::ORANGE_IMPORTANT,
-      {this, isPageLoad ? &ErrorMessageManager::RetryLatestRequest : &ErrorMessageManager::RetryFailedRequest});
-  // A request that the server will never take would else hold the player for good.
-  const bool failedAgain = !IsFinal() && failedRequest && failedRequest == reloadedRequest.lock();
+      {this, isPageLoad ? &ErrorMessageManager::RetryUnansweredRequests : &ErrorMessageManager::RetryFailedRequest});
+  // What the server never takes, or never answers readably, would else hold the player for good.
+  const bool failedAgain = !IsFinal() && failedRequest && failedRequest->apiFunction == reloadedFunction;
   // There is no home before the login, and the tutorial allows no way but its own.
   homeButton->SetActive((isPageLoad || failedAgain) &&
                         PageManager::Instance()->DestinationPageState() != PageState::CONNECTING &&
@@ -102,37 +114,49 @@ void ErrorMessageManager::SetUpButtons() {
 void ErrorMessageManager::RetryFailedRequest() {
   CloseError();
   ModalManager::Instance()->Hide();
+  if (failedRequest) reloadedFunction = failedRequest->apiFunction;
   if (!failedRequest || failedRequest->succeeded) return ReopenPage();
-  reloadedRequest = failedRequest;
-  SendAgain(failedRequest);
+  // A network that fails one request may have swallowed others.
+  std::vector<std::shared_ptr<APIRequest>> requests = UnansweredRequests();
+  requests.push_back(failedRequest);
+  SendAgain(std::move(requests));
 }
 
-void ErrorMessageManager::RetryLatestRequest() {
+void ErrorMessageManager::RetryUnansweredRequests() {
   CloseError();
-  ModalManager::Instance()->HideInstantly();
-  PageManager::Instance()->loadingSpinner->StopInfiniteTest();
-  const std::shared_ptr<APIRequest> latest =
-      overdueRequest ? overdueRequest : APICallManager::Instance()->CurrentRequest();
-  if (!latest) return PageManager::HideLoadingOverlay();
-  if (latest->succeeded) return ReopenPage();
-  latest->Reset();
-  SendAgain(latest);
+  const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
+  // A dialog that no load screen covers may itself be what waits for the reply.
+  if (loadScreen->IsLoadScreenShown()) ModalManager::Instance()->HideInstantly();
+  loadScreen->StopInfiniteTest();
+  std::vector<std::shared_ptr<APIRequest>> requests = UnansweredRequests();
+  if (requests.empty()) {
+    const std::shared_ptr<APIRequest> latest = APICallManager::Instance()->CurrentRequest();
+    if (!latest) return PageManager::HideLoadingOverlay();
+    if (latest->succeeded) return ReopenPage();
+    requests = {latest};
+  }
+  SendAgain(std::move(requests));
 }
 
-void ErrorMessageManager::SendAgain(const std::shared_ptr<APIRequest>& request) {
+void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> requests) {
   // Directly, so that the time-out begins anew also while the load screen is up.
   PageManager::Instance()->loadingSpinner->Show();
-  APICallManager::Instance()->RetryRequest(request);
+  for (const auto& request : requests) {
+    request->Reset();
+    APICallManager::Instance()->RetryRequest(request);
+  }
   retryWatch.Stop();
   // Nobody waits for a silent request: the load screen is somebody else's.
-  if (!request->silent) retryWatch = StartTask(HideLoadScreenOnceAnswered(request));
+  std::erase_if(requests, [](const auto& request) { return request->silent; });
+  if (!requests.empty()) retryWatch = StartTask(HideLoadScreenOnceAnswered(std::move(requests)));
 }
 
-Task ErrorMessageManager::HideLoadScreenOnceAnswered(std::shared_ptr<APIRequest> request) {
+Task ErrorMessageManager::HideLoadScreenOnceAnswered(std::vector<std::shared_ptr<APIRequest>> requests) {
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
   const int timesWanted = loadScreen->TimesWanted();
-  for (; request; request = request->followUp)
-    while (!request->succeeded) co_await NextFrame();
+  for (std::shared_ptr<APIRequest> request : requests)
+    for (; request; request = request->followUp)
+      while (!request->succeeded) co_await NextFrame();
   if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
 }
 

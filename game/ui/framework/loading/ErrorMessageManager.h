@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/motion/Tween.h"
 #include "game/Engine.h"
@@ -39,8 +40,8 @@ class ErrorMessageManager : public Component {
 
   /// The load screen's time-out. It gives the player no way past a pop-up that can't be closed.
   void PopTimeout();
-  /// The same for a request that no load screen waits for. Reload sends this one, and its answer closes the pop-up.
-  void PopTimeout(std::shared_ptr<APIRequest> overdue);
+  /// The same for requests that no load screen waits for. Once they are answered after all, the pop-up closes.
+  void PopTimeout(std::vector<std::shared_ptr<APIRequest>> overdue);
   /// The page came after all. Any other error stays open.
   void CloseTimeout();
 
@@ -53,12 +54,12 @@ class ErrorMessageManager : public Component {
   void SetCoversThePage(bool covers);
   void SetUpButtons();
   void RetryFailedRequest();
-  void RetryLatestRequest();
-  void SendAgain(const std::shared_ptr<APIRequest>& request);
+  void RetryUnansweredRequests();
+  void SendAgain(std::vector<std::shared_ptr<APIRequest>> requests);
   /// Most callers never showed it, and so don't hide it. It stays for what the answer sends in turn, and for good when
   /// somebody has asked for it anew.
-  Task HideLoadScreenOnceAnswered(std::shared_ptr<APIRequest> request);
-  Task CloseTimeoutOnceAnswered();
+  Task HideLoadScreenOnceAnswered(std::vector<std::shared_ptr<APIRequest>> requests);
+  Task CloseTimeoutOnceAnswered(std::vector<std::shared_ptr<APIRequest>> overdue);
   void ReopenPage();
   void GoHome();
 
@@ -70,12 +71,11 @@ class ErrorMessageManager : public Component {
 
   /// Of the latest error that had one.
   std::shared_ptr<APIRequest> failedRequest;
-  /// What the open time-out is about, where it was told.
-  std::shared_ptr<APIRequest> overdueRequest;
-  std::weak_ptr<APIRequest> reloadedRequest;
+  /// What Reload was last pressed for.
+  std::string reloadedFunction;
   ErrorType shownType = ErrorType::General;
   TweenId fadeIn = 0;
-  TaskHandle retryWatch;
+  TaskHandle retryWatch, lateAnswerWatch;
 };
 
 }  // namespace vexa
