@@ -6,6 +6,7 @@
 #include <array>
 #include <ctime>
 #include <fstream>
+#include <memory>
 #include <system_error>
 
 #include "engine/core/App.h"
@@ -57,6 +58,14 @@ std::string DeviceInfo::UniqueId() { return PerApp<InstallationId>().text; }
 std::string DeviceInfo::TimeZoneName() {
   tzset();
   return tzname[0];
+}
+
+std::vector<std::string> DeviceInfo::PreferredLanguages() {
+  const std::unique_ptr<SDL_Locale[], decltype(&SDL_free)> locales(SDL_GetPreferredLocales(), SDL_free);
+  std::vector<std::string> codes;
+  for (const SDL_Locale* locale = locales.get(); locale && locale->language; ++locale)
+    codes.push_back(locale->country ? Format("{0}-{1}", locale->language, locale->country) : locale->language);
+  return codes;
 }
 
 std::string DeviceInfo::PackageId() { return Settings::Text("package-id"); }

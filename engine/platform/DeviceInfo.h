@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -20,6 +21,8 @@ class DeviceInfo {
   static std::string UniqueId();
   /// The name of the local time zone outside summer time, such as "CET".
   static std::string TimeZoneName();
+  /// Those that its owner reads, the best first, by codes such as "de" or "pt-BR". May be empty.
+  static std::vector<std::string> PreferredLanguages();
 
   /// The name under which stores know the app: the setting "package-id".
   static std::string PackageId();

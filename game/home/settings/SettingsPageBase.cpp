@@ -4,10 +4,10 @@
 #include <utility>
 
 #include "engine/draw/Sprite.h"
-#include "engine/platform/Settings.h"
 #include "game/app/BuildNumber.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
+#include "game/app/login/LoginManager.h"
 #include "game/home/AppVersion.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/identity/creation/KitRefusalNotice.h"
@@ -57,17 +57,8 @@ std::string SettingsPageBase::ReadUser(const Json& user) {
   DataManager::Instance().SetTeamCountry(own.country);
   for (const Ref<Image>& flag : {ImageFlagCountry, ImageFlagLanguage})
     flag->SetSprite(FlagConfig().GetFlagSprite(own.country));
-  FollowAccountLanguage(Read<std::string>(user, "language"));
+  if (LoginManager::FollowAccountLanguage(Read<std::string>(user, "language"))) PageManager::Instance()->ReloadPage();
   return TextOf(Member(user, "id"));
-}
-
-void SettingsPageBase::FollowAccountLanguage(const std::string& code) {
-  // The post of a choice is silent, and may be late or lost.
-  if (!DataManager::Instance().LANGUAGE().empty() || !Settings::Text("language").empty()) return;
-  Localization& localization = Localization::Instance();
-  const std::string_view shown = localization.CurrentLanguage().name;
-  localization.SetLanguage(code);
-  if (localization.CurrentLanguage().name != shown) PageManager::Instance()->ReloadPage();
 }
 
 void SettingsPageBase::ReadLanguages(const Json& data) {

@@ -51,7 +51,6 @@ class SettingsPageBase : public GamePage {
   std::string currentTeamName;
 
  private:
-  void FollowAccountLanguage(const std::string& code);
   void OpenLanguagePicker();
   void OnSelectLanguage(const Language& language);
   void CheckTeamSearchName(const std::string& text);

@@ -31,6 +31,8 @@ RunningGame::RunningGame(Device device, std::uint32_t worldSeed)
     : server({.seed = worldSeed, .clock = [] { return kStartUtc; }, .adoptUnknownTokens = device == Device::HasTeam}) {
   setenv("TZ", "UTC", 1);
   tzset();
+  setenv("LANG", "C", 1);
+  unsetenv("LANGUAGE");
   Log::SetPrinted(false);
   OpenApp(kStartUtc);
   server.SetClock(Clock::Utc);

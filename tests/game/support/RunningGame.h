@@ -22,7 +22,8 @@ namespace vexa {
 
 class AppInitializer;
 
-/// The real app without a window, its clock stepped and its zone UTC, with the sample server beside it. Tests derive
+/// The real app without a window, its clock stepped, its zone UTC and its language English, with the sample server
+/// beside it. Tests derive
 /// from `GameTest`; a benchmark holds one of these.
 ///
 /// It begins as an empty app whose settings name the server, so that settings, preferences and the server's faults can

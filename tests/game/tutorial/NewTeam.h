@@ -13,7 +13,8 @@ constexpr const char* kTokenKey = "user_login_token";
 /// Gives a new device a team that has done the tutorial's deeds up to this one, without playing them. Before `Start`.
 inline void FoundTeamAndPlayUpTo(RunningGame& game, std::string_view lastDeed) {
   const std::pair<std::string, server::Fields> deeds[] = {
-      {"public/create-user", {{"team_name", "Night Owls"}, {"logo", game.server.Snapshot().teams.front().logo}}},
+      {"public/create-user",
+       {{"team_name", "Night Owls"}, {"language", "en-GB"}, {"logo", game.server.Snapshot().teams.front().logo}}},
       {"tutorial/select-star-player", {{"player", "1"}}},
       {"tutorial/get-fake-match", {}},
       {"tutorial/claim-mission", {{"type", "6"}}},

@@ -6,6 +6,7 @@
 
 #include "engine/core/App.h"
 #include "engine/core/Text.h"
+#include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
@@ -53,7 +54,11 @@ Localization::Localization() : english(std::make_unique<TextTable>(kEnglish)) {
 
 Localization::~Localization() = default;
 
-void Localization::RestoreLanguage() { Use(Settings::Text("language", Preferences::Text(kPreferenceKey))); }
+void Localization::RestoreLanguage() {
+  if (Use(Settings::Text("language", Preferences::Text(kPreferenceKey)))) return;
+  for (const std::string& code : DeviceInfo::PreferredLanguages())
+    if (Use(code)) return;
+}
 
 bool Localization::SetLanguage(std::string_view nameOrCode) {
   if (!Use(nameOrCode)) return false;
@@ -67,6 +72,7 @@ bool Localization::Use(std::string_view nameOrCode) {
     return EqualIgnoringCase(candidate.name, nameOrCode) || EqualIgnoringCase(candidate.code, code);
   });
   if (found == std::end(kLanguages)) return false;
+  if (found == language) return true;
 
   language = found;
   own = language->code == kEnglish ? nullptr : std::make_unique<TextTable>(language->code);

@@ -29,7 +29,8 @@ class Localization {
   Localization();
   ~Localization();
 
-  /// For the game's start, before the first template: takes the setting "language", or else the one last chosen.
+  /// For the game's start, before the first template: takes the setting "language", else the one last chosen, else the
+  /// first of the device's that the game speaks. That one isn't remembered, since nobody chose it.
   void RestoreLanguage();
   /// Switches to the language of this name or code, and remembers it for the next start. Labels that are already
   /// filled keep their texts. A language that the game doesn't offer changes nothing and gives false.

@@ -2,6 +2,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/language/Localization.h"
+#include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -31,6 +32,8 @@ TEST_F(LanguageChangeTest, AReloadedPageReadsAsAfterARestart) {
   const std::vector<std::string> reloaded = AllTexts();
   EXPECT_NE(reloaded, english);
 
+  // As the settings do, since a login follows the account.
+  ChangeOwnTeam([](server::Team& team) { team.language = "ru-RU"; });
   Reopen();
   LogIn();
   EXPECT_THAT(reloaded, testing::ContainerEq(AllTexts()));

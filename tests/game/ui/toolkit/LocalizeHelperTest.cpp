@@ -78,20 +78,29 @@ TEST_F(Texts, TakeThePluralFormOfTheLanguageTheyComeIn) {
 TEST_F(Texts, OfATemplateFollowTheLanguageInEachNewCopy) {
   Write("Caption.xml", R"(<text text="Game/Retry"/>)");
   const auto caption = [] { return Template::Load("Caption")->Instantiate()->Get<Label>()->Text(); };
-  Localization::Instance().RestoreLanguage();
+  Speak("English");
   EXPECT_EQ(caption(), "Retry");
   Speak("Russian");
   EXPECT_EQ(caption(), "Повторить");
 }
 
-TEST(Localization, RemembersTheLanguageForTheNextStart) {
+TEST(Localization, BeginsInTheChosenLanguageOrElseInTheFirstOfTheDevicesThatItSpeaks) {
   const TemporaryFolder folder;
-  for (const char* expected : {"English", "Arabic"}) {
+  const struct {
+    const char *device, *others, *expected, *chosenThen;
+  } starts[] = {{"C", "", "English", ""},
+                {"de_DE.UTF-8", "", "German", ""},
+                {"sv_SE.UTF-8", "", "English", ""},
+                {"sv_SE.UTF-8", "sv:pt_PT:de", "Portuguese/Brazil", "ar"},
+                {"de_DE.UTF-8", "", "Arabic", ""}};
+  for (const auto& start : starts) {
+    setenv("LANG", start.device, 1);
+    setenv("LANGUAGE", start.others, 1);
     App app;
     Files::SetDataFolder(folder.Path());
     Localization::Instance().RestoreLanguage();
-    EXPECT_EQ(Localization::Instance().CurrentLanguage().name, expected);
-    Speak("ar");
+    EXPECT_EQ(Localization::Instance().CurrentLanguage().name, start.expected) << start.device << " " << start.others;
+    if (*start.chosenThen) Speak(start.chosenThen);
   }
 }
 
