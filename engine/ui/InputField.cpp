@@ -57,8 +57,8 @@ Rect ScrollRange(const TextLayout& layout, Vec2 viewSize, bool wraps) {
 
 }  // namespace
 
-DESCRIBE_COMPONENT(InputField, Selectable, text_, characterLimit_, multiLine_, textLabel_, placeholder_, caretColor_,
-                   selectionColor_, onValueChanged, onEndEdit, caretGraphic_)
+DESCRIBE_COMPONENT(InputField, Selectable, text_, characterLimit_, multiLine_, selectsAllAtFirst_, textLabel_,
+                   placeholder_, caretColor_, selectionColor_, onValueChanged, onEndEdit, caretGraphic_)
 
 bool InputField::AnyHasFocus() { return bool(Focused().As<InputField>()); }
 
@@ -89,10 +89,12 @@ std::string InputField::SelectedText() const {
 }
 
 void InputField::OnPointerDown(const PointerEvent& event) {
+  const bool wasFocused = IsFocused();
   Selectable::OnPointerDown(event);
   if (!IsFocused()) return;
   // The player may have put it away while he was typing.
   AskForKeyboard();
+  if (selectsAllAtFirst_ && !wasFocused) return Select(0, Length(text_));
   const int index = IndexUnder(event);
   Select(index, index);
 }

@@ -35,6 +35,9 @@ class InputField : public Selectable, public DragHandler {
   bool IsMultiLine() const { return multiLine_; }
   void SetMultiLine(bool multiLine);
 
+  /// Whether the tap that gives it the focus selects the whole text, so that typing replaces it.
+  void SetSelectsAllAtFirst(bool selectsAll) { selectsAllAtFirst_ = selectsAll; }
+
   /// Counted in characters.
   int Caret() const { return caret_; }
   /// Selects what lies between the two, and puts the caret at the second.
@@ -74,6 +77,7 @@ class InputField : public Selectable, public DragHandler {
   std::string text_;
   int characterLimit_ = 0;
   bool multiLine_ = false;
+  bool selectsAllAtFirst_ = false;
   Needed<Label> textLabel_;
   Optional<Label> placeholder_;
   Color caretColor_;

@@ -1,7 +1,6 @@
 #include "game/identity/creation/LogoCreator_Page.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/ui/InputField.h"
 #include "engine/ui/RawImage.h"
@@ -96,9 +95,9 @@ void LogoCreator_Page::FillLists() {
   }
   ShowPicksInLists();
 
-  const auto listen = [this](LogoChoiceList& list, void (LogoCreator_Page::*pick)(int, bool)) {
+  const auto listen = [this](LogoChoiceList& list, bool (LogoCreator_Page::*pick)(int, bool)) {
     list.onClick.Add(this, [this, pick](int position) {
-      if (!changingLogo) (this->*pick)(position, true);
+      if (!changingLogo && (this->*pick)(position, true)) hasSubmittedLogo = true;
     });
   };
   listen(*illustrationListHolder, &LogoCreator_Page::PickIllustration);
@@ -204,10 +203,7 @@ void LogoCreator_Page::OnSuccessRandomInfo(const Json& reply) {
   const auto proposal = Read<TeamProposal>(data);
   if (proposal.country) newCountryID = *proposal.country;
   if (proposal.name && !hasSubmittedName) ProposeName(*proposal.name);
-  if (proposal.logo_id && !hasSubmittedLogo) {
-    illustrationSetByCPU = true;
-    PickIllustration(PositionOf(*proposal.logo_id), true);
-  }
+  if (proposal.logo_id && !hasSubmittedLogo) PickIllustration(PositionOf(*proposal.logo_id), true);
   if (firstLoad) BuildDefaultLogo();
   if (proposal.languages) SignUp::ChooseLanguage(LocalizeHelper::Language::CreateList(*proposal.languages));
 
@@ -236,24 +232,27 @@ void LogoCreator_Page::GetRandomTeamName() {
 }
 
 void LogoCreator_Page::OnSuccessRandomName(const Json& reply) {
-  if (const auto name = Read<TeamProposal>(reply, "data").name) {
-    ProposeName(*name);
-    hasSubmittedName = false;
-  }
+  if (const auto name = Read<TeamProposal>(reply, "data").name) ProposeName(*name);
   StartTask(CaptureLogo());
 }
 
 void LogoCreator_Page::ProposeName(const std::string& name) {
   newTeamName = name;
   if (!firstLoad) SetName(name);
-  textSetByCPU = true;
   nameInputField->SetText(name);
+  MarkName(false);
 }
 
 void LogoCreator_Page::SubmitName(const std::string& name) {
   if (firstLoad) return;
   SetName(name);
-  if (!std::exchange(textSetByCPU, false)) hasSubmittedName = true;
+  MarkName(true);
+}
+
+void LogoCreator_Page::MarkName(bool isThePlayers) {
+  hasSubmittedName = isThePlayers;
+  // Who taps the game's proposal wants to write a name of their own.
+  nameInputField->SetSelectsAllAtFirst(!isThePlayers);
 }
 
 void LogoCreator_Page::SetName(const std::string& name) {
@@ -269,32 +268,29 @@ const LogoPreset& LogoCreator_Page::SelectedPreset() const {
   return Studio().presets->Presets.at(shapeListHolder->Selected());
 }
 
-void LogoCreator_Page::PickIllustration(int position, bool draw) {
+bool LogoCreator_Page::PickIllustration(int position, bool draw) {
   // The list always selects one, also where a stored design has none.
   const bool hasNone = updatingLogo && Studio().GetLogoData().IllustrationData.Illustration == kNoMascot;
-  if (!illustrationListHolder->Select(position) && !hasNone) return;
+  if (!illustrationListHolder->Select(position) && !hasNone) return false;
   Studio().SetIllustration(illustrationListHolder->Selected() + 1, SelectedPreset());
   ShowPicksInLists();
-  if (!draw || firstLoad) return;
-  Redraw();
-  if (!std::exchange(illustrationSetByCPU, false)) hasSubmittedLogo = true;
+  if (draw && !firstLoad) Redraw();
+  return true;
 }
 
-void LogoCreator_Page::PickShape(int position, bool draw) {
-  if (!shapeListHolder->Select(position)) return;
+bool LogoCreator_Page::PickShape(int position, bool draw) {
+  if (!shapeListHolder->Select(position)) return false;
   Studio().SetShape(shapeListHolder->Selected() + 1, SelectedPreset());
-  if (!draw) return;
-  Redraw();
-  hasSubmittedLogo = true;
+  if (draw) Redraw();
+  return true;
 }
 
-void LogoCreator_Page::PickColor(int position, bool draw) {
-  if (!colorListHolder->Select(position)) return;
+bool LogoCreator_Page::PickColor(int position, bool draw) {
+  if (!colorListHolder->Select(position)) return false;
   Studio().SetColorGradient(colorListHolder->Selected(), colorListHolder->Selected() + 1);
   ShowPicksInLists();
-  if (!draw) return;
-  Redraw();
-  hasSubmittedLogo = true;
+  if (draw) Redraw();
+  return true;
 }
 
 /// Mascots and shapes are offered in the selected colour, and the colours on the selected mascot.
@@ -305,7 +301,7 @@ void LogoCreator_Page::ShowPicksInLists() {
 
 void LogoCreator_Page::ShuffleLogo() {
   PageManager::ShowLoadingOverlay();
-  if (updatingLogo) hasSubmittedLogo = true;
+  hasSubmittedLogo = true;
   PickIllustration(AnyOf(*illustrationListHolder), false);
   PickShape(AnyOf(*shapeListHolder), false);
   PickColor(AnyOf(*colorListHolder), false);
@@ -350,7 +346,7 @@ void LogoCreator_Page::FadeIn() {
 void LogoCreator_Page::FadeOut() {
   Tween::Cancel(tweenIDs);
   PageManager::HideLoadingOverlay();
-  FadeScreen->SetAlpha(1);
+  // From where it stands: after a new country the page was never covered.
   tweenIDs.push_back(Tween::Alpha(FadeScreen, 0, kFadeOutSeconds).Then({this, [this] { SetCovered(false); }}));
 }
 

@@ -58,11 +58,13 @@ class LogoCreator_Page : public GamePage {
   void ProposeName(const std::string& name);
   void SubmitName(const std::string& name);
   void SetName(const std::string& name);
+  void MarkName(bool isThePlayers);
 
   const LogoPreset& SelectedPreset() const;
-  void PickIllustration(int position, bool draw);
-  void PickShape(int position, bool draw);
-  void PickColor(int position, bool draw);
+  // False when it was selected already.
+  bool PickIllustration(int position, bool draw);
+  bool PickShape(int position, bool draw);
+  bool PickColor(int position, bool draw);
   void ShowPicksInLists();
   void ShuffleLogo();
   void BuildDefaultLogo();
@@ -98,8 +100,6 @@ class LogoCreator_Page : public GamePage {
   bool firstLoad = true;
   /// The player changed them, so no proposal does.
   bool hasSubmittedName = false, hasSubmittedLogo = false;
-  /// The next change is the page's own, and doesn't count as the player's.
-  bool textSetByCPU = false, illustrationSetByCPU = false;
   bool changingLogo = false, isSaving = false;
   /// Of the illustrations' and shapes' buttons.
   Ref<Material> iconMaterial;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Scene.h"
 #include "engine/platform/Attribution.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/LocalNotifications.h"
 #include "engine/ui/InputField.h"
 #include "game/app/DataManager.h"
@@ -92,6 +93,47 @@ TEST_F(TeamCreationTest, FoundsTheTeamThatThePlayerDesigned) {
   EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "LastCheckedLevelInStaff"), 1);
   EXPECT_EQ(PlayerPrefHelper::GetInt(team.id, "TutorialProgress"), 5);
   EXPECT_THAT(Scene::FindAll<TShirtCreatorController>(), testing::IsEmpty());
+}
+
+TEST_F(TeamCreationTest, AFirstPickAndAFirstEditOutlastANewCountryAndAProposalDoesnt) {
+  const auto mascot = [] { return PageManager::Instance()->logoShoot->GetLogoData().IllustrationData.Illustration; };
+  Begin();
+  Use("illustrationListHolder/LogoChoice[22]");
+  Input::SetClipboard("Max");
+  driver.Tap("nameInputField");
+  driver.Key("ctrl+v");
+  EXPECT_EQ(Name(), "Max") << "the proposed name was selected";
+  PickCountry("al");
+  EXPECT_EQ(Name(), "Max");
+  EXPECT_EQ(mascot(), 23);
+  driver.Tap("nameInputField");
+  driver.Type("i");
+  EXPECT_EQ(Name().size(), 4) << "an own name is edited";
+
+  Use("shuffleNameBtn");
+  const std::string thrown = Name();
+  Use("shuffleLogoBtn");
+  const int shuffled = mascot();
+  for (const char* country : {"de", "fr", "it"}) PickCountry(country);
+  EXPECT_NE(Name(), thrown);
+  EXPECT_EQ(mascot(), shuffled);
+}
+
+TEST_F(TeamCreationTest, ANewPlayerIsMetInTheDevicesLanguageAndLaterInTheAccounts) {
+  setenv("LANG", "de_DE.UTF-8", 1);
+  Begin();
+  EXPECT_EQ(driver.Text("useLogoBtn"), "Team gründen");
+  driver.Tap("useLogoBtn");
+  WaitForPage(PageState::INTROSTAGE);
+  EXPECT_EQ(server.Requests(kCreate).at(0).Field("language"), "de-DE");
+
+  server.Change([](server::World& world) {
+    world.teams.back().tutorial = "finished";
+    world.teams.back().language = "fr-FR";
+  });
+  Restart();
+  WaitForPage(PageState::HOME);
+  EXPECT_EQ(driver.Text("pageNameTxt"), "Accueil");
 }
 
 TEST_F(TeamCreationTest, OneWhoFindsNoOldTeamSignsUpAndIsRemindedOfTheFreeAgentsADayLater) {
