@@ -66,8 +66,10 @@ void PageManager::ShowPage(PageState pageState, PageOptions options, bool addHis
   pending = {pageState};
 
   if (LoadingSpinner::LoadingSpinnerIsActive()) HideLoadingOverlay();
-  if (const PageDefinition* definition = pageConfig.GetPageDefinition(pageState)) SetBackground(*definition);
+  const PageDefinition* definition = pageConfig.GetPageDefinition(pageState);
+  if (definition) SetBackground(*definition);
   ShowLoadingOverlay();
+  loadingSpinner->CoverPageChange(definition && definition->showTopAppBar);
   loadingSpinner->DecideOnHomeButton();
   pageChange = StartTask(ChangePage(pageState, options, addHistory));
 }

@@ -9,19 +9,22 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
+#include "engine/ui/RectMask.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/backgrounds/BackgroundPicture.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/loading/BombTimer.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(LoadSpinner, Component, canvas, c4Parent, vsParent, titleParent, titleBackground, tip, group,
-                   homeBtnGroup, waitingSigns, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo, background,
-                   allBlackBGSprite, PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout, GoHome)
+                   homeBtnGroup, cover, belowTopBar, waitingSigns, bomb, helpTextTxt, joiningTxt, leftLogo, rightLogo,
+                   background, allBlackBGSprite, PagesWithAllBlackLoading, PagesWithoutHomeButton, LoadingTimeout,
+                   GoHome)
 
 constexpr int kTipCount = 21;
 constexpr int kPulsesPerTip = 12;
@@ -82,10 +85,13 @@ void LoadSpinner::Open(bool versus) {
   NoteWanted();
   if (!IsLoadScreenShown()) {
     frameOfOpening = Clock::Frame();
+    cover->SetAlpha(0);
     waitingSigns->SetAlpha(0);
+    belowTopBar->SetEnabled(PageManager::Instance()->topBar->IsInSight());
   }
   StopAnimations();
-  // Most pages come sooner than this, and the bomb would only flash up between the two.
+  // Most deeds are done and most pages come sooner than this, and the screen would only flash up in between.
+  coverFadeIn = Tween::Alpha(cover, 1, kSignsFadeInSeconds).After(kSignsDelay);
   signsFadeIn = Tween::Alpha(waitingSigns, 1, kSignsFadeInSeconds).After(kSignsDelay);
   Tween::Cancel(fadeOut);
   Tween::Cancel(homeFadeOut);
@@ -97,6 +103,12 @@ void LoadSpinner::Open(bool versus) {
   group->SetAlpha(1);
   canvas->SetActive(true);
   DecideOnHomeButton();
+}
+
+void LoadSpinner::CoverPageChange(bool nextHasTopBar) {
+  Tween::Cancel(coverFadeIn);
+  cover->SetAlpha(1);
+  belowTopBar->SetEnabled(nextHasTopBar && PageManager::Instance()->topBar->IsInSight());
 }
 
 void LoadSpinner::LetConnectingPageShow() {
@@ -112,7 +124,7 @@ void LoadSpinner::Hide(bool instant) {
 
   if (instant) return Close();
   if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
-  if (frameOfOpening == Clock::Frame()) {
+  if (frameOfOpening == Clock::Frame() || (c4Parent->IsActive() && cover->Alpha() == 0)) {
     Close();
     Tween::Call(this, 0, {this, &LoadSpinner::TellTutorial});
     return;
@@ -135,6 +147,7 @@ void LoadSpinner::TellTutorial() {
 void LoadSpinner::StopAnimations() {
   bomb->Stop();
   vsParent->StopAllTasks();
+  Tween::Cancel(coverFadeIn);
   Tween::Cancel(signsFadeIn);
   Tween::Cancel(firstTip);
   tip->SetActive(false);

@@ -10,6 +10,7 @@ namespace engine {
 class CanvasGroup;
 class Label;
 class RawImage;
+class RectMask;
 class Sprite;
 class Texture;
 }  // namespace engine
@@ -19,8 +20,9 @@ namespace vexa {
 class BackgroundPicture;
 class BombTimer;
 
-/// The full-screen load screen, reached through `PageManager::loadingSpinner`: a ticking bomb over changing tips, or
-/// two logos before a match. When it outlasts its time-out it raises the page-load error.
+/// The load screen, reached through `PageManager::loadingSpinner`: a ticking bomb over changing tips, or two logos
+/// before a match. It takes every touch at once, but a page that stays is covered only when the bomb comes. When it
+/// outlasts its time-out it raises the page-load error.
 class LoadSpinner : public Component {
   COMPONENT(LoadSpinner)
 
@@ -31,7 +33,8 @@ class LoadSpinner : public Component {
   /// Shows it and ignores every `Hide` until `StopInfiniteTest`.
   void ShowInfinite();
   void StopInfiniteTest() { dontAllowHide = false; }
-  /// Without a fade also when it was shown in this very frame, and so was never seen.
+  /// Without a fade also when it was never seen: in the frame in which it was shown, and before it covers a page that
+  /// stays.
   void Hide(bool instant = false);
   /// For who asks for it while it is up already.
   void NoteWanted() { ++timesWanted; }
@@ -42,6 +45,8 @@ class LoadSpinner : public Component {
   void GoHome();
   /// Gives up on what is loading: closes itself and any dialog, and opens the home page.
   void LeaveForHome();
+  /// Covers the page at once, because another one is coming.
+  void CoverPageChange(bool nextHasTopBar);
   /// Offers the Home button or not, by the page that is coming.
   void DecideOnHomeButton();
 
@@ -73,7 +78,9 @@ class LoadSpinner : public Component {
   Task AnimateJoiningText();
 
   Needed<Object> canvas, c4Parent, vsParent, titleParent, titleBackground, tip;
-  Needed<CanvasGroup> group, homeBtnGroup, waitingSigns;
+  Needed<CanvasGroup> group, homeBtnGroup, cover, waitingSigns;
+  /// Leaves the top bar in sight while it is on.
+  Needed<RectMask> belowTopBar;
   Needed<BombTimer> bomb;
   Needed<Label> helpTextTxt, joiningTxt;
   Needed<RawImage> leftLogo, rightLogo;
@@ -93,7 +100,7 @@ class LoadSpinner : public Component {
   std::vector<int> tipNumbers;
   std::size_t tipsShown = 0;
   int pulsesOfTip = 0;
-  TweenId signsFadeIn = 0, firstTip = 0, fadeOut = 0, homeFadeOut = 0;
+  TweenId coverFadeIn = 0, signsFadeIn = 0, firstTip = 0, fadeOut = 0, homeFadeOut = 0;
 };
 
 }  // namespace vexa

@@ -37,11 +37,23 @@ constexpr std::int64_t kLargestOfEightDigits = 99'999'999;
 
 PageState CurrentPage() { return PageManager::Instance()->CurrentPageInfo().pageState; }
 
+bool MenuIsOpen() {
+  const Ref<Modal> open = ModalManager::Instance()->CurrentModal();
+  return open && open->modalType == ModalType::MAIN_MENU;
+}
+
+/// All but the menu lie over the bar.
+bool IsUnderDialog() { return ModalManager::Instance()->CurrentModal() && !MenuIsOpen(); }
+
 /// The bar's buttons rest while a dialog is open.
 Callback<> UnlessInDialog(void (*action)()) {
   return [action] {
     if (!ModalManager::Instance()->CurrentModal()) action();
   };
+}
+
+void GoBack() {
+  if (!IsUnderDialog()) BackLogic::GoBack();
 }
 
 void GoHome() {
@@ -84,7 +96,7 @@ void TopBarV3::Wake() {
   PageManager::OnPageDataUpdated().RemoveAll();
   PageManager::OnPageDataUpdated().Add(this, &TopBarV3::ShowPageName);
 
-  buttonBack->OnButtonClick = UnlessInDialog(BackLogic::GoBack);
+  buttonBack->OnButtonClick = GoBack;
   homeBtn->OnButtonClick = UnlessInDialog(GoHome);
   buttonMainMenu->OnButtonClick = UnlessInDialog(OpenMenu);
   storeBtn->OnButtonClick = UnlessInDialog(OpenStore);
@@ -97,7 +109,17 @@ void TopBarV3::Wake() {
 
 void TopBarV3::Update() {
   if (pendingCurrencyReward && rewardClaimer.WasSet() && !rewardClaimer) SetPendingCurrencyReward(false);
+  DimIdleButtons();
 }
+
+void TopBarV3::DimIdleButtons() {
+  const bool menuIsOpen = MenuIsOpen();
+  for (const Ref<ButtonClickBehaviour>& button : {homeBtn, storeBtn, buttonMainMenu})
+    button->buttonComponent->SetInteractable(!menuIsOpen);
+  buttonBack->buttonComponent->SetInteractable(menuIsOpen || PageManager::Instance()->HistoryExists());
+}
+
+bool TopBarV3::IsInSight() const { return isVisible && !IsUnderDialog(); }
 
 void TopBarV3::ShowPageName() { pageNameTxt->SetText(LocalizeHelper::Get("Game/Pagename/" + NameOf(CurrentPage()))); }
 
@@ -206,11 +228,11 @@ void TopBarV3::AlertsUpdated() {
 }
 
 void TopBarV3::ShowHelp(bool poppedOnButtonClick) {
-  const Ref<ModalManager> modals = ModalManager::Instance();
-  if (const Ref<Modal> open = modals->CurrentModal(); open && open->modalType != ModalType::MAIN_MENU) return;
+  if (IsUnderDialog()) return;
   if (OnPageHelp_Modal::GetPageKeyFromState(CurrentPage()) == OnPageHelp_Modal::kNoHelp) return;
 
   helpAlertMarker->SetActive(false);
+  const Ref<ModalManager> modals = ModalManager::Instance();
   if (const auto help = modals->SetModal<OnPageHelp_Modal>(ModalType::ONPAGEHELP))
     help->Init(CurrentPage(), poppedOnButtonClick);
   modals->Show();

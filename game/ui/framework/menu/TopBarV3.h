@@ -37,6 +37,8 @@ class TopBarV3 : public Component {
   /// Changes at the end of a slide.
   bool IsVisible() const { return isVisible; }
   bool IsMiddle() const { return isMiddle; }
+  /// Whether it shows and no dialog lies over it. The main menu leaves it free.
+  bool IsInSight() const;
 
   /// Rewrites a counter from the session, unless a reward is pending or a redirect page is open.
   void UpdateCredits(Currency currency);
@@ -78,6 +80,8 @@ class TopBarV3 : public Component {
   void Wake() override;
   void Update() override;
 
+  /// Of those that would do nothing now.
+  void DimIdleButtons();
   void ShowPageName();
   void SetVisible(bool visible);
   Tween Slide(float fromY, float toY);

@@ -1,6 +1,7 @@
 #include <map>
 #include <set>
 
+#include "engine/draw/Screen.h"
 #include "engine/platform/Memory.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/framework/loading/LoadingSpinner.h"
@@ -47,7 +48,7 @@ TEST_F(LoadScreenTest, ShownAndHiddenWithinOneCallItIsNeverSeen) {
   EXPECT_FALSE(driver.Sees("bomb"));
 
   PageManager::ShowLoadingOverlay();
-  driver.WaitFrames();
+  driver.Wait(0.5);
   PageManager::HideLoadingOverlay();
   EXPECT_TRUE(driver.Sees("bomb") && LoadScreen().IsFadingOut());
 }
@@ -58,10 +59,46 @@ TEST_F(LoadScreenTest, TheBombComesOnlyWhenLoadingTakesAWhile) {
   EXPECT_EQ(BombAlpha(), 1);
   LoadScreen().Hide(true);
 
+  Pages().ShowPage(A);
+  for (; LoadScreen().IsLoadScreenShown(); driver.WaitFrames()) ASSERT_EQ(BombAlpha(), 0);
+}
+
+TEST_F(LoadScreenTest, AQuickDeedLeavesItsPageInSightButTakesTheTapsAtOnce) {
+  Open(A);
+  driver.Wait(1);
+  const Vec2 away = driver.PointOf("toB");
+  const Bitmap before = Screen::Picture();
+  PageManager::ShowLoadingOverlay();
+  driver.Tap(away);
+  driver.WaitFrames(6);
+  EXPECT_EQ(Screen::Picture(), before);
+  driver.Wait(0.5);
+  EXPECT_NE(Screen::Picture(), before);
+  LoadScreen().Hide(true);
+
   PageManager::ShowLoadingOverlay();
   driver.WaitFrames(4);
+  EXPECT_EQ(CurrentPage(), A);
   PageManager::HideLoadingOverlay();
-  for (; LoadScreen().IsLoadScreenShown(); driver.WaitFrames()) ASSERT_EQ(BombAlpha(), 0);
+  driver.Tap(away);
+  WaitForPage(B);
+}
+
+TEST_F(LoadScreenTest, APageChangeCoversAllButTheTopBarWhichRests) {
+  const auto bar = [] {
+    const Bitmap screen = Screen::Picture();
+    return std::vector(screen.Pixels().begin(), screen.Pixels().begin() + 60 * screen.Width());
+  };
+  Open(A);
+  driver.Wait(1);
+  const std::vector<Pixel> before = bar();
+  const Vec2 cart = driver.PointOf("storeBtn");
+  driver.Tap("toB");
+  EXPECT_TRUE(bar() == before);
+  for (int tap = 0; tap < 3; ++tap) driver.Tap(cart);
+  WaitForPage(B);
+  driver.Wait(1);
+  EXPECT_EQ(CurrentPage(), B);
 }
 
 TEST_F(LoadScreenTest, APageThatNeverAnswersRaisesThePopupOnceAndHomeLeadsHome) {

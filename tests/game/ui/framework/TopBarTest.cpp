@@ -12,6 +12,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/menu/Alerts.h"
+#include "game/ui/toolkit/buttons/ButtonClickBehaviour.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/TutorialSteps.h"
 
@@ -177,6 +178,26 @@ TEST_F(TopBarTest, ButtonsNavigateButNotUnderADialog) {
   driver.Tap("topBar/homeBtn");
   WaitForPage(PageState::HOME);
   EXPECT_EQ(PageManager::Instance()->GetHistoryString(5), "HOME <- SHOP <- HOME");
+}
+
+TEST_F(TopBarTest, BackClosesTheMenuAndWhatWouldDoNothingIsDimmed) {
+  const auto lit = [&] {
+    std::string names;
+    for (const auto& button : {bar->buttonBack, bar->homeBtn, bar->storeBtn, bar->buttonMainMenu, bar->helpBtn})
+      if (button->buttonComponent->IsUsable()) names += button->GetObject().Name() + " ";
+    return names;
+  };
+  const std::string others = "homeBtn storeBtn buttonMainMenu helpBtn ";
+  EXPECT_EQ(lit(), others) << "there is no way back from the first page";
+  driver.Tap("buttonMainMenu");
+  driver.Wait(1);
+  EXPECT_EQ(lit(), "buttonBack helpBtn ");
+  driver.Tap("buttonBack");
+  driver.WaitUntilGone("MainMenu_Modal");
+  EXPECT_EQ(CurrentPage(), PageState::HOME);
+
+  Open(PageState::SHOP);
+  EXPECT_THAT(lit(), testing::StartsWith("buttonBack homeBtn"));
 }
 
 TEST_F(TopBarTest, HomeFromAMatchResultAddsNoHistory) {
