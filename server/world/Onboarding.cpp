@@ -15,6 +15,8 @@ constexpr std::string_view kStatuses[] = {"create",         "pick_player",  "lad
 
 /// About one match in a hundred goes as the tutorial tells it.
 constexpr int kMostMatchesTried = 5'000;
+/// More would be overtime, of which the coach says nothing.
+constexpr int kRoundsThatTakeTheMap = 16;
 
 bool HasReached(const Team& team, std::string_view status) {
   return std::ranges::find(kStatuses, team.tutorial) >= std::ranges::find(kStatuses, status);
@@ -27,8 +29,8 @@ bool HasHighlight(const std::vector<Action>& actions) {
 
 bool GoesAsTold(const MapLog& map) {
   const RoundLog &first = map.rounds.at(0), &second = map.rounds.at(1);
-  return map.Winner() == 0 && first.winner == 1 && !HasHighlight(first.actions) && second.winner == 0 &&
-         HasHighlight(second.actions);
+  return map.Winner() == 0 && map.score[0] == kRoundsThatTakeTheMap && first.winner == 1 &&
+         !HasHighlight(first.actions) && second.winner == 0 && HasHighlight(second.actions);
 }
 
 Match FindTutorialMatch(const World& world, const Team& team, Time now) {

@@ -159,7 +159,7 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   EXPECT_FALSE(Ask("team/get-home")["data"].contains("aux_status")) << "weekly cups are no entrance";
 }
 
-TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonInTheEnd) {
+TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {
   for (const char* name : {"First", "Second", "Third"}) {
     token = name;
     Create(name);
@@ -171,6 +171,7 @@ TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonInTheEnd) {
       return std::ranges::count(map.rounds[round].actions, "HIGHLIGHT", &Action::type);
     };
     EXPECT_TRUE(match.teams[0] == Own().id && match.Winner() == Own().id && match.bestOf == 1);
+    EXPECT_EQ(map.score[0], 16);
     EXPECT_TRUE(map.rounds[0].winner == 1 && highlights(0) == 0 && highlights(1) == 1);
     EXPECT_EQ(Own().ladderTokens.Count(kStart), Own().ladderTokens.max);
   }
