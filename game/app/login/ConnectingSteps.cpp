@@ -24,7 +24,7 @@ void ConnectingSteps::Begin(Callback<void(const std::string&)> showFail) {
 Task ConnectingSteps::Connect() const {
   LoginManager& login = LoginManager::Instance();
   if (login.GivesUp()) co_return login.OnConnectFail("the server keeps rejecting the session");
-  if (!TokenStores::Instance().ResolveLoginToken()) co_return login.OnConnectFail("the login token can't be kept");
+  if (!TokenStores::Instance().ResolveLoginToken()) co_return login.OnConnectFail(kCannotSave);
   const double remaining = kLeastSecondsOnScreen - (Clock::RealTime() - connectTime);
   if (remaining > 0) co_await Seconds(remaining);
   login.Connect(false);

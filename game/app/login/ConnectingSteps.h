@@ -14,6 +14,9 @@ namespace vexa {
 /// What the connecting views have in common. The tasks are for the view to start.
 class ConnectingSteps {
  public:
+  /// The failure that no connection mends: the device refuses to keep the login.
+  static constexpr const char* kCannotSave = "the login token can't be kept";
+
   /// For when the view comes up: from now on a failed login is its to show.
   void Begin(Callback<void(const std::string&)> showFail);
   /// Finds the device's token and logs in, but not before the view has been up for half a second.

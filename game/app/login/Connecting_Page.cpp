@@ -1,5 +1,7 @@
 #include "game/app/login/Connecting_Page.h"
 
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/app/login/LoginManager.h"
 #include "game/net/APICallManager.h"
@@ -7,11 +9,12 @@
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(Connecting_Page, GamePage, ConnectingText, dots, connectingHolder, spinner, connectionErrorHolder,
-                   retryConnectBtn)
+                   retryConnectBtn, icon, heading, advice)
 
 void Connecting_Page::Wake() { retryConnectBtn->Setup("Game/Retry", {this, &Connecting_Page::Connect}); }
 
@@ -49,8 +52,12 @@ void Connecting_Page::ShowConnecting() {
   ShowRetryView(false);
 }
 
-void Connecting_Page::ShowFail(const std::string&) {
+void Connecting_Page::ShowFail(const std::string& err) {
   PageManager::HideLoadingOverlay();
+  const bool cannotSave = err == ConnectingSteps::kCannotSave;
+  icon->SetSprite(Sprite::Load(cannotSave ? "Icons/warning" : "Icons/no-connection"));
+  heading->SetText(LocalizeHelper::Get(cannotSave ? "Game/Error/Cannot Save" : "Game/Connection fail"));
+  advice->SetText(LocalizeHelper::Get(cannotSave ? "Game/Error/Free some space" : "Game/Error/Check your connection"));
   ShowRetryView(true);
 }
 

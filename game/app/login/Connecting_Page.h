@@ -3,6 +3,10 @@
 #include "game/app/login/ConnectingSteps.h"
 #include "game/ui/framework/GamePage.h"
 
+namespace engine {
+class Image;
+}
+
 namespace vexa {
 
 class MainButton;
@@ -24,7 +28,8 @@ class Connecting_Page : public GamePage {
   void ShowFail(const std::string& err);
   void ShowRetryView(bool shown);
 
-  Needed<Label> ConnectingText, dots;
+  Needed<Label> ConnectingText, dots, heading, advice;
+  Needed<Image> icon;
   Needed<Object> connectingHolder, spinner, connectionErrorHolder;
   Needed<MainButton> retryConnectBtn;
   ConnectingSteps steps;

@@ -164,7 +164,7 @@ TEST_F(LoginTest, OnADiskThatRefusesToSaveOnlyAKnownTokenLogsIn) {
   fs::create_directory(obstacle);
   Start();
   driver.Wait(2);
-  EXPECT_TRUE(driver.Sees("retryConnectBtn"));
+  EXPECT_THAT(driver.Text("connectionErrorHolder"), HasSubstr("can't save"));
   EXPECT_EQ(Connects(), 0);
 
   fs::remove(obstacle);
