@@ -31,7 +31,8 @@ TEST_F(TeamRecoveryTest, OffersTheSignInAndKeepsOfferingItWhileNobodyAnswers) {
   driver.Tap("googleConnectBtn");
   driver.Wait(1);
   EXPECT_THAT(driver.Texts("RecoverTeam_Modal"),
-              ElementsAre("Sign in to recover your team", "Link an account and never lose your team", "Google"));
+              ElementsAre("Sign in to recover your team", "Link an account and never lose your team", "Google",
+                          "Never linked your team?", "Write to our support at support@vexa.example"));
   EXPECT_EQ(dialog->facebookProfileIdentifier, "77");
   EXPECT_TRUE(server.Requests().empty());
 }
