@@ -29,6 +29,17 @@ def quad(corner, right, up, paint, glow=None, detail=48):
     return Patch(lambda u, v: corner + u[:, None] * right + v[:, None] * up, paint, glow, detail)
 
 
+def ruled(lower, upper, paint, glow=None, detail=48, steps=(1, 1)):
+    """What lies between two lines, each a start and an end."""
+    (a, b), (c, d) = np.float32(lower), np.float32(upper)
+
+    def place(u, v):
+        u, v = u[:, None], v[:, None]
+        return (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v
+
+    return Patch(place, paint, glow, detail, steps)
+
+
 def box(middle, size, paint, glow=None, detail=24, turn=0, roll=0):
     """Without its back. It is rolled about z, then turned about y, in degrees."""
     (c, s), (cr, sr) = ((np.cos(a), np.sin(a)) for a in np.radians([turn, roll]))
@@ -43,6 +54,20 @@ def bar(start, end, thickness, paint, glow=None, detail=8):
     start, end = vec(*start), vec(*end)
     roll = np.degrees(np.arctan2(*(end - start)[1::-1]))
     return box((start + end) / 2, (np.linalg.norm(end - start), thickness, thickness), paint, glow, detail, roll=roll)
+
+
+def frame(corners, thickness, paint, glow=None, detail=8):
+    """A bar bent at each corner, all of one depth, with mitred joints. Without its back and ends."""
+    points = np.float32(corners)
+    along = unit(np.diff(points, axis=0))
+    left = np.stack([-along[:, 1], along[:, 0], along[:, 2]], -1)
+    before, after = left[[0, *range(len(left))]], left[[*range(len(left)), -1]]
+    mitres = (before + after) / (1 + (before * after).sum(1, keepdims=True)) * thickness / 2
+    depth = vec(0, 0, thickness / 2)
+    # Seen from the front, from one edge round to the other.
+    rails = [points - mitres - depth, points - mitres + depth, points + mitres + depth, points + mitres - depth]
+    sides = [(low[i : i + 2], high[i : i + 2]) for low, high in zip(rails, rails[1:]) for i in range(len(along))]
+    return [ruled(low, high, paint, glow, detail) for low, high in sides]
 
 
 def turned(middle, lower, upper, paint, glow=None, detail=64, sides=36):

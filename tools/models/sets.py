@@ -3,7 +3,7 @@ People stand where the pages' templates put them: the platforms here and the spa
 import numpy as np
 
 from paint import between, emblem, inside, rgb, save, square
-from scenery import Spot, Tube, bar, box, build, material, plain, quad, surface_of, turned
+from scenery import Spot, Tube, bar, box, build, frame, material, plain, quad, ruled, surface_of, turned
 from shapes import step
 from surface import together
 
@@ -83,10 +83,11 @@ def gate(x, z, colour):
         within = inside(np.abs(across) + up - 2.62, 0.01)
         return colour * ((0.05 + 0.3 * step(2.2, 0.2, up) + figure + stripes) * within)[:, None]
 
-    patches = [quad((x - 0.72, 0, z - 0.06), (1.44, 0, 0), (0, 2.16, 0), BLACK, screen, 170)]
-    for start, end in zip(corners, corners[1:]):
-        patches += bar(start, end, 0.12, DARK, detail=16)
-        patches += bar(*((a, b, z + 0.06) for a, b, _ in (start, end)), 0.028, BLACK, shining(colour))
+    back = [(a, b, z - 0.06) for a, b, _ in corners]
+    patches = [quad(back[0], (1.44, 0, 0), (0, 1.9, 0), BLACK, screen, 170)]
+    patches += [ruled((back[1], back[4]), (back[2], back[3]), BLACK, screen, 170, (8, 4))]
+    patches += frame(corners, 0.12, DARK, detail=16)
+    patches += frame([(a, b, z + 0.06) for a, b, _ in corners], 0.028, BLACK, shining(colour))
     return patches, [Tube(start, end, colour * 0.8, 0.3) for start, end in zip(corners, corners[1:])]
 
 
@@ -105,8 +106,8 @@ def star_pick():
         patches += bar((x, 0.15, wall + 0.2), (x, 3.6, wall + 0.2), 0.03, BLACK, shining(BLUE, 0))
         tubes.append(Tube((x, 0.15, wall + 0.2), (x, 3.6, wall + 0.2), BLUE * 0.9, 0.3))
     for (x, colour), (gate_x, _, _) in zip(places, gates):
-        frame, light = gate(gate_x, gates_at, colour)
-        patches += frame + platform(x, 0, 0.52, 0.1, colour) + lamp(x, 3.0, -0.6, WARM)
+        screen, light = gate(gate_x, gates_at, colour)
+        patches += screen + platform(x, 0, 0.52, 0.1, colour) + lamp(x, 3.0, -0.6, WARM)
         tubes += light + [Tube((x - 0.2, 0.08, 0), (x + 0.2, 0.08, 0), colour * 1.6, 0.4)]
         spots.append(Spot((x, 3.4, 0.6), (x, 0, 0), WARM * 0.9, 17))
     patches += truss(-6, 6, 3.03, -0.6)

@@ -22,13 +22,15 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(SelectStarPlayers_Page, GamePage, testingMode, initialDelay, delayBetweenPlayerShow,
                    delayBeforeFadeOut, fadeOutDuration, delayBeforeNextPageLoad, cameraTweenTool, FadeScreen, welcome,
-                   chosenPlate, chosenName, confetti, characterParent, spawnPoints, starPlayerInfoPanels,
+                   halfLight, chosenPlate, chosenName, confetti, characterParent, spawnPoints, starPlayerInfoPanels,
                    cameraMovementTweens, cameraRotationTweens, OnPageInitialized, ShowInfoPanels, FadeIn, FadeOutPanels,
                    TriggerCameraMovement, MoveChosenStarPlayerInfoPanel)
 
 namespace {
 
 constexpr int kCharacterLayer = 9;
+/// How far from the middle the half-light's gap lies, as a share of the player's distance: it is nearer to the camera.
+constexpr float kHalfLightNearness = 0.87f;
 
 void CompleteTutorialStep() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
@@ -107,8 +109,16 @@ void SelectStarPlayers_Page::OnSelectStarPlayerSuccess(const Json& results) {
   SetInputBlocked(true);
   cameraTweenTool->MakeSelection(chosenPlayerIndex - 1);
   cameraTweenTool->StartTweening({}, {}, {this, &SelectStarPlayers_Page::DelayedFadeOutAndNextPage});
+  DimTheOthers();
   Welcome(_playersInfoDAO.players.at(chosenPlayerIndex - 1));
   CompleteTutorialStep();
+}
+
+void SelectStarPlayers_Page::DimTheOthers() {
+  Object& place = halfLight->GetObject();
+  const Vec3 chosen = spawnPoints.at(chosenPlayerIndex - 1)->LocalPosition();
+  place.SetLocalPosition({chosen.x * kHalfLightNearness, place.LocalPosition().y, place.LocalPosition().z});
+  tweenIDs.push_back(Tween::Alpha(Ref<CanvasGroup>(halfLight), 1, 0.8f));
 }
 
 /// Fills the long look at him, once his panel has gone.

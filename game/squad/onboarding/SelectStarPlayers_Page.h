@@ -42,6 +42,7 @@ class SelectStarPlayers_Page : public GamePage {
   void OnSuccessGetStarPlayers(const Json& results);
   void OnStarPlayerButtonPressed(int place);
   void OnSelectStarPlayerSuccess(const Json& results);
+  void DimTheOthers();
   void Welcome(const Player& chosen);
   void DelayedFadeOutAndNextPage();
   void SetInputBlocked(bool blocked);
@@ -50,6 +51,8 @@ class SelectStarPlayers_Page : public GamePage {
   float initialDelay = 0, delayBetweenPlayerShow = 0;
   float delayBeforeFadeOut = 2.5f, fadeOutDuration = 3, delayBeforeNextPageLoad = 0.3f;
   Needed<CanvasGroup> FadeScreen, welcome;
+  /// Half-light for those beside the one in front of whom it stands.
+  Needed<CanvasGroup> halfLight;
   Needed<Label> chosenName;
   Needed<Object> chosenPlate, confetti;
   Needed<Object> characterParent;
