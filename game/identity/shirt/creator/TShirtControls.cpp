@@ -1,11 +1,14 @@
 #include "game/identity/shirt/creator/TShirtControls.h"
 
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
+
 namespace vexa {
 
 DESCRIBE_COMPONENT(TShirtControls, Component, randomBtn, saveBtn, logoImage, logoScale, logoHorizontal, logoVertical,
-                   detailColor, shapeColor, canvasColor, detailScale, detailHorizontal, detailVertical, shapeAScale,
-                   shapeAHorizontal, shapeAVertical, shapeBScale, shapeBHorizontal, shapeBVertical, maxPositionCurve,
-                   minPositionCurve, advRolloutBtn, advRolloutPanel)
+                   detailColor, shapeColor, canvasColor, colorTracks, detailScale, detailHorizontal, detailVertical,
+                   shapeAScale, shapeAHorizontal, shapeAVertical, shapeBScale, shapeBHorizontal, shapeBVertical,
+                   maxPositionCurve, minPositionCurve, advRolloutBtn, advRolloutPanel)
 
 constexpr float kOffScreenX = 400;
 constexpr Color kRolledOutColor{0, 1, 0, 1};
@@ -47,6 +50,10 @@ TShirtDataObject TShirtControls::Read() const {
   EachSlider(record,
              []<class Field>(const Slider& slider, Field& field) { field = static_cast<Field>(slider.Value()); });
   return record;
+}
+
+void TShirtControls::ShowColors(const Ref<Texture>& ramp) {
+  for (const Ref<Image>& track : colorTracks) track->SetSprite(Make<Sprite>(ramp));
 }
 
 void TShirtControls::LimitLogoHeight() {

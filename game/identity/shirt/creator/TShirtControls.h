@@ -6,6 +6,10 @@
 #include "engine/ui/Slider.h"
 #include "game/identity/TShirtDataObject.h"
 
+namespace engine {
+class Image;
+}
+
 namespace vexa {
 
 /// The controls of a shirt editor: a slider for each of a record's fifteen values, nine of them on a panel that rolls
@@ -21,6 +25,8 @@ class TShirtControls : public Component {
   /// A record without its three pictures.
   TShirtDataObject Read() const;
   void ToggleAdvRollout();
+  /// Shows the logo's colours along the sliders that choose among them.
+  void ShowColors(const Ref<Texture>& ramp);
 
   /// A slider has moved.
   Event<> onChanged;
@@ -35,6 +41,7 @@ class TShirtControls : public Component {
 
   Needed<Slider> logoScale, logoHorizontal, logoVertical;
   Needed<Slider> detailColor, shapeColor, canvasColor;
+  std::vector<Needed<Image>> colorTracks;
   Needed<Slider> detailScale, detailHorizontal, detailVertical;
   Needed<Slider> shapeAScale, shapeAHorizontal, shapeAVertical;
   Needed<Slider> shapeBScale, shapeBHorizontal, shapeBVertical;

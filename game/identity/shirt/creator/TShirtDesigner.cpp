@@ -48,6 +48,7 @@ void TShirtDesigner::InitializeAssets(const Ref<Texture>& logo, const Ref<Textur
   if (!logo) return;
   materials.SetLogo(logo, ramp);
   controls->logoImage->SetTexture(logo);
+  controls->ShowColors(ramp);
 }
 
 Task TShirtDesigner::FinishWhenReady(std::optional<TShirtDataObject> record) {
