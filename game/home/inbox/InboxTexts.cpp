@@ -28,7 +28,7 @@ constexpr std::pair<std::string_view, std::string_view> kPageTerms[] = {
 std::string Icon(int sprite) { return Format("<sprite={0}>", sprite); }
 
 std::string Quoted(const std::string& name, const std::string& value) {
-  return '"' + EscapeTags(name.empty() ? "(MISSING: " + value + ")" : name) + '"';
+  return Format(LocalizeHelper::Get("Misc/Quoted"), EscapeTags(name.empty() ? "(MISSING: " + value + ")" : name));
 }
 
 /// Digits, with a minus at most.

@@ -2,6 +2,7 @@
 
 #include "game/home/inbox/frames/RarityConfig.h"
 #include "game/home/inbox/frames/StaffConfig.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -30,6 +31,9 @@ TEST_F(InboxTextsTest, FillsPlaceholders) {
        "<nobr><sprite=4> 2,500</nobr> [team], [credits=9999]"},
   };
   for (const auto& [text, values, filled] : cases) EXPECT_EQ(InboxTexts::Fill(text, values), filled);
+
+  Localization::Instance().SetLanguage("German");
+  EXPECT_EQ(InboxTexts::Fill("[tournament]", Values{{{"[tournament]", "Tournaments/Major"}}}), "„Major“");
 }
 
 TEST_F(InboxTextsTest, ValuesThatHoldEachOthersKeysDontMultiply) {
