@@ -106,7 +106,10 @@ Task DynamicGuardEncounter::CoTraversePathAndLookForNextEnemy(Ref<Actor> enemy) 
     const Ref<Actor> seeker = isFound ? enemy : _povActor, sought = isFound ? _povActor : enemy;
     if (std::exchange(walker, seeker) != seeker) {
       SetWalking(*walker, true);
+      // Up to his next waypoint he keeps his eyes on whom he fought, and sees him fall.
+      const Ref<Object> watched = walker->Aim().Target();
       walker->Traveler().Continue();
+      if (watched) walker->AimAt(watched);
     }
     co_await NextFrame();
     // A mate may stand in the way for good, or a fight may have carried either of them out of sight.
@@ -176,7 +179,7 @@ Task DynamicGuardEncounter::CoDie(Ref<Actor> defeated, Ref<Actor> winner, bool h
   body.SetLocalPosition(body.LocalPosition() + kUp * kRagdollLift);
   ragdoll.SetRagdollEnabled(true);
   Push(*defeated, *winner, headshot);
-  winner->AimAt(winner->Rig().FirstPerson().IsScoped() ? BodyOf(*defeated).torso : nullptr);
+  winner->AimAt(winner == _povActor ? BodyOf(*defeated).torso : nullptr);
   if (defeated != _povActor) co_return cast->screen.onDeath();
 
   defeated->Rig().DeactivateScope();
