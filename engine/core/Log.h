@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <exception>
 #include <string>
 #include <string_view>
@@ -36,14 +37,18 @@ class Log {
 /// What a failure says of itself.
 std::string MessageOf(std::exception_ptr failure);
 
-/// A border for failures: runs `step`, logs what it throws, and tells whether it ran to its end.
-template <class Step>
-bool Guard(std::string_view place, Step&& step) {
+/// A border for failures: runs `step`, logs what it throws, and tells whether it ran to its end. `place` says what was
+/// running: a text, or a function that makes one and is only asked after a failure.
+template <class Place, class Step>
+bool Guard(const Place& place, Step&& step) {
   try {
     step();
     return true;
   } catch (...) {
-    Log::Exception(std::current_exception(), std::string(place));
+    if constexpr (std::invocable<const Place&>)
+      Log::Exception(std::current_exception(), place());
+    else
+      Log::Exception(std::current_exception(), std::string(place));
     return false;
   }
 }

@@ -85,7 +85,8 @@ bool TaskScheduler::IsDue(const std::shared_ptr<TaskState>& task) {
   bool holds = false;
   // The condition may stop its own task, which must not free it while it runs.
   task->executing = true;
-  const bool answered = Guard("the condition of a task", [&] { holds = task->wait.condition(); });
+  const bool answered = Guard([&] { return "the condition of a task of " + task->object->Path(); },
+                              [&] { holds = task->wait.condition(); });
   task->executing = false;
   if (!answered || task->ended) End(task);
   return holds && !task->ended;

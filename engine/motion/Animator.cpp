@@ -59,7 +59,7 @@ class Animators {
     // By index, since an animator's events may enable others.
     for (size_t index = 0; index < running_.size(); ++index)
       if (Animator* animator = running_[index].Get(); animator && animator->IsActiveAndEnabled())
-        Guard("an animator", [&] { step(*animator); });
+        Guard([&] { return "the animator of " + animator->GetObject().Path(); }, [&] { step(*animator); });
   }
 
   void MoveAll() {
@@ -234,7 +234,8 @@ void Animator::Enter(const State& state, float fadeSeconds) {
   hasBegun_ = poseIsStale_ = true;
 
   news_.push_back({.enteredState = state.name});
-  for (const StateBehaviour behaviour : state.behaviours) Guard("a state's behaviour", [&] { behaviour(*this); });
+  const auto name = [&] { return "the state " + state.name + " of " + GetObject().Path(); };
+  for (const StateBehaviour behaviour : state.behaviours) Guard(name, [&] { behaviour(*this); });
   if (state_ == &state && state.offsetBy) Seek(static_cast<float>(Values()[*state.offsetBy]));
 }
 
@@ -345,7 +346,8 @@ void Animator::TellNews() {
   const int interruptions = interruptions_;
   for (const News& news : std::exchange(news_, {})) {
     if (interruptions != interruptions_ || IsDestroyed() || !IsEnabled()) return;
-    Guard("an animator's event", [&] { news.event ? Call(*news.event) : onStateEnter.Raise(news.enteredState); });
+    Guard([&] { return "an animator's event of " + GetObject().Path(); },
+          [&] { news.event ? Call(*news.event) : onStateEnter.Raise(news.enteredState); });
   }
 }
 

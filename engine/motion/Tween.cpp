@@ -58,7 +58,11 @@ class Tweens {
     // Those started meanwhile first step in the next frame.
     for (size_t index = 0, count = running_.size(); index < count; ++index) {
       Running& tween = *running_[index];
-      if (!tween.IsOver() && !Guard("a tween", [&] { Step(tween); })) tween.ended = true;
+      const auto name = [&] {
+        const Ref<Object>& object = tween.owner.GetObject();
+        return object.WasSet() ? "a tween of " + object->Path() : "a tween";
+      };
+      if (!tween.IsOver() && !Guard(name, [&] { Step(tween); })) tween.ended = true;
     }
     std::erase_if(running_, [](const auto& tween) { return tween->IsOver(); });
   }

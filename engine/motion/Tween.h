@@ -5,6 +5,7 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Object.h"
+#include "engine/core/Task.h"
 #include "engine/motion/Curve.h"
 #include "engine/motion/Ease.h"
 #include "engine/motion/Path.h"
@@ -117,6 +118,12 @@ class Tween {
   /// Runs after each step, with the eased share of the way.
   Tween EachStep(Callback<void(float)> step) const;
   Tween Then(Callback<> completion) const;
+
+  /// A task that awaits it goes on in the frame after its end, and also when it is cancelled, unlike `Then`. A task
+  /// ends for good when its object is turned off, while a tween and its `Then` go on.
+  Wait operator co_await() const {
+    return Until([id = id_] { return !IsRunning(id); });
+  }
 
   TweenId Id() const { return id_; }
   operator TweenId() const { return id_; }

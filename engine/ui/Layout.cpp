@@ -43,7 +43,8 @@ class LayoutQueue : public Entity {
     // Cleared first: what a handler of the new sizes changes meanwhile asks for another pass.
     controller->stale_ = false;
     controller->arranging_ = true;
-    Guard("layout", [&] {
+    const auto name = [&] { return "the layout of " + root.Path(); };
+    Guard(name, [&] {
       for (Dimension dimension : {Horizontal, Vertical}) {
         if (FitToContent* fitter = EnabledOn<FitToContent>(root)) fitter->Fit(dimension);
         ArrangeFrom(root, dimension);

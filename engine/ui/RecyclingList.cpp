@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 
 namespace engine {
 namespace {
@@ -107,7 +108,7 @@ void RecyclingList::ShowPosition() {
   if (reloadIsDue_) return Reload();
   // A source or a listener may reload or scroll while rows are being shown; the next frame takes that up.
   if (!std::exchange(showingRows_, true)) {
-    Guard("a list's rows", [this] { ShowRows(); });
+    Guard([this] { return "the rows of " + GetObject().Path(); }, [this] { ShowRows(); });
     showingRows_ = false;
   }
   ScrollView::ShowPosition();
@@ -135,7 +136,8 @@ void RecyclingList::ShowRows() {
 void RecyclingList::ShowRow(int index) {
   rowBeingFilled_ = index;
   Ref<ListRow> view;
-  if (sourceLife_) Guard("a list's source", [&] { view = source_->RowView(*this, index); });
+  const auto name = [&] { return Format("row {0} of {1}", index, GetObject().Path()); };
+  if (sourceLife_) Guard(name, [&] { view = source_->RowView(*this, index); });
   rowBeingFilled_ = -1;
   // A view that was taken and then not returned, as after a failure, goes back.
   if (const Ref<ListRow> taken = std::exchange(shown_[index], view); taken != view) Recycle(taken);
@@ -192,7 +194,7 @@ void RecyclingList::Place(ListRow& view, int index) const {
 }
 
 void RecyclingList::ReportVisibility(const Ref<ListRow>& view) const {
-  Guard("a list's listener", [&] { onRowVisibilityChanged.Raise(view); });
+  Guard([this] { return "a listener of the list " + GetObject().Path(); }, [&] { onRowVisibilityChanged.Raise(view); });
 }
 
 }  // namespace engine

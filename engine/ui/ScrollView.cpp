@@ -197,7 +197,8 @@ void ScrollView::ShowPosition() {
   if (verticalBar_) ShowOn(*verticalBar_, 1);
   const Vec2 position = NormalizedPosition();
   if (std::exchange(reported_, position) == position) return;
-  Guard("a scroll view's listener", [&] { onValueChanged.Raise(position); });
+  Guard([this] { return "a listener of the scroll view " + GetObject().Path(); },
+        [&] { onValueChanged.Raise(position); });
 }
 
 void ScrollView::ShowOn(ScrollBar& bar, int axis) {

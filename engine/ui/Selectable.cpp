@@ -112,7 +112,9 @@ void Selectable::Disable() {
   if (IsFocused()) ClearFocus();
 }
 
-void Selectable::RunGuarded(FunctionRef<void()> step) const { Guard("the control " + GetObject().Name(), step); }
+void Selectable::RunGuarded(FunctionRef<void()> step) const {
+  Guard([this] { return "the control " + GetObject().Path(); }, step);
+}
 
 Color Selectable::WantedColor() const {
   return StateColor(GetState()) * Color{colorMultiplier_, colorMultiplier_, colorMultiplier_, 1};

@@ -51,8 +51,7 @@ Task AnimatedProgressBar::Fill() {
   co_await Seconds(0.3);
   Tween::Resize(barFill, Axis::X, WidthFor(progress), 1).With(Ease::OutExpo);
   ShowAmount(progress);
-  Tween::Scale(barAmountTxt, Vec3(1.5f), 0.5f);
-  co_await Seconds(0.5);
+  co_await Tween::Scale(barAmountTxt, Vec3(1.5f), 0.5f);
   Tween::Scale(barAmountTxt, Vec3(1), 0.3f).With(Ease::InSine);
   co_await Seconds(0.5);
   if (IsComplete()) {

@@ -123,8 +123,7 @@ Task NewsFeedMission_Slide::RevealClaimButton() {
   Tween::Alpha(animatedProgressBar->GetObject().Get<CanvasGroup>(), 0, kRevealSeconds);
   Tween::Alpha(button, 1, kRevealSeconds);
   claimRewardButton->buttonGraphics->GetObject().SetLocalScale(1.2f);
-  Tween::Scale(claimRewardButton->buttonGraphics, Vec3(1), kRevealSeconds).With(Ease::OutBounce);
-  co_await Seconds(kRevealSeconds);
+  co_await Tween::Scale(claimRewardButton->buttonGraphics, Vec3(1), kRevealSeconds).With(Ease::OutBounce);
 
   animatedProgressBar->SetActive(false);
   isRevealing = false;

@@ -151,9 +151,7 @@ void LadderPageBase::SlideWhenReady() {
 Task LadderPageBase::NextTierSlideIn() {
   co_await Seconds(kSecondsBeforeSlide);
   const float middle = -newLadderProgressElement->GetObject().AnchoredPosition().x;
-  const TweenId move =
-      Tween::MoveAnchored(ladderProgressAnimationObject, Axis::X, middle, kSlideSeconds).With(Ease::OutCubic);
-  while (Tween::IsRunning(move)) co_await NextFrame();
+  co_await Tween::MoveAnchored(ladderProgressAnimationObject, Axis::X, middle, kSlideSeconds).With(Ease::OutCubic);
 
   if (newLadderProgressElement->Tier() > currentLadderProgressElement->Tier()) newLadderProgressElement->Celebrate();
   currentLadderProgressElement->GetObject().Destroy();

@@ -42,7 +42,7 @@ void IntroVideo_Page::Enable() {
   videoPlayer->onError.Add(this, &IntroVideo_Page::ErrorReceived);
   playProgressBarBackground->SetActive(false);
   rawImage->SetAlpha(0);
-  ShowSoundPrompt();
+  StartTask(ShowSoundPrompt());
   PageManager::HideLoadingOverlay();
 }
 
@@ -60,17 +60,13 @@ Task IntroVideo_Page::WatchForTimeout() {
   PageManager::Instance()->errorMessageManager->PopTimeout();
 }
 
-void IntroVideo_Page::ShowSoundPrompt() {
+Task IntroVideo_Page::ShowSoundPrompt() {
   canvasGroupSoundOn->SetAlpha(0);
   holderSoundOn->SetActive(true);
   labelSoundOn->SetText(LocalizeHelper::Get("Game/Sound on"));
-  const auto fadeOut = [this] {
-    Tween::Alpha(canvasGroupSoundOn, 0, 0.5f)
-        .After(2)
-        .With(Ease::OutQuad)
-        .Then({this, &IntroVideo_Page::StartVideoPlayback});
-  };
-  Tween::Alpha(canvasGroupSoundOn, 1, 0.5f).After(0.25f).With(Ease::InQuad).Then({this, fadeOut});
+  co_await Tween::Alpha(canvasGroupSoundOn, 1, 0.5f).After(0.25f).With(Ease::InQuad);
+  co_await Tween::Alpha(canvasGroupSoundOn, 0, 0.5f).After(2).With(Ease::OutQuad);
+  StartVideoPlayback();
 }
 
 void IntroVideo_Page::StartVideoPlayback() {

@@ -32,7 +32,7 @@ class IntroVideo_Page : public GamePage {
   /// Completes the step that stands for no film, and tells whether that is what happens.
   static bool TutorialLeavesFilmOut();
   Task WatchForTimeout();
-  void ShowSoundPrompt();
+  Task ShowSoundPrompt();
   void StartVideoPlayback();
   void PlayVideo();
   void ShowSkip();

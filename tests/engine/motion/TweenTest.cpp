@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/App.h"
+#include "engine/core/Log.h"
 
 namespace engine {
 namespace {
@@ -64,6 +65,34 @@ TEST_F(TweenTest, OneStartedByAnotherFirstStepsInTheNextFrameAndAFailureEndsAlon
   app.Step(0.25);
   EXPECT_THAT(values, testing::ElementsAre(1));
   EXPECT_FALSE(Tween::IsRunning(failing));
+}
+
+Task GoThereAndBack(Ref<Object> object) {
+  co_await Tween::MoveLocal(object, Axis::X, 5, 0.1f);
+  object->SetName("there");
+  co_await Tween::MoveLocal(object, Axis::X, 0, 0.1f);
+  object->SetName("back");
+}
+
+TEST_F(TweenTest, ATaskWaitsForItsEnd) {
+  object->StartTask(GoThereAndBack(object));
+  app.Run(0.1);
+  EXPECT_EQ(X(), 5);
+  EXPECT_EQ(object->Name(), "object");
+  app.Step();
+  EXPECT_EQ(object->Name(), "there");
+  app.Run(0.15);
+  EXPECT_EQ(object->Name(), "back");
+}
+
+TEST_F(TweenTest, AFailureNamesTheObjectThatTheTweenBelongsTo) {
+  std::string place;
+  Log::OnEntry().Add([&](const LogEntry& entry) { place = entry.stack; });
+  const Ref<Object> badge = Object::Create("badge", object), label = Object::Create("label");
+  Tween::Value(badge, 0.f, 1.f, 1, [label](float x) { label->SetLocalScale(x); });
+  label->Destroy();
+  app.Run(0.1);
+  EXPECT_EQ(place, "a tween of object/badge");
 }
 
 TEST_F(TweenTest, TurnsTheLongOrTheShortWayAndGoesToAndFro) {
