@@ -18,6 +18,7 @@ class CheckedLog {
 
   /// To the app that is running now.
   void Listen();
+  bool IsEmpty() const { return texts_.empty(); }
   /// The texts since the last call.
   std::vector<std::string> Take() { return std::exchange(texts_, {}); }
 

@@ -3,8 +3,14 @@
 #include "engine/assets/Template.h"
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Files.h"
+#include "tests/engine/support/FailurePicture.h"
 
 namespace engine {
+
+DrivenTest::~DrivenTest() {
+  if (app && (HasFailure() || !errors_.IsEmpty())) SaveFailurePicture();
+  app.reset();
+}
 
 void DrivenTest::Start(double utc) {
   app.emplace(App::Options{.utc = utc});

@@ -15,7 +15,8 @@
 namespace engine {
 
 /// A stepped app with a data folder of its own, a camera with a canvas of 1280 x 720, and a driver.
-/// An error or exception that is logged and not taken with TakeErrors() fails the test.
+/// An error or exception that is logged and not taken with TakeErrors() fails the test. A failed test leaves a picture
+/// of its last screen.
 ///
 ///     class ButtonTest : public DrivenTest {};
 ///     TEST_F(ButtonTest, Clicks) {
@@ -28,7 +29,7 @@ class DrivenTest : public testing::Test {
   static constexpr double kStartUtc = 1'749'988'800;
 
   DrivenTest() { Start(kStartUtc); }
-  ~DrivenTest() override { app.reset(); }
+  ~DrivenTest() override;
 
   /// Puts a template, given as XML, on the canvas. No frame runs.
   Ref<Object> Show(std::string_view xml);

@@ -7,7 +7,7 @@
 namespace vexa {
 
 /// The fixture for all that a player does. An error or exception that is logged and not taken with `TakeErrors` fails
-/// the test.
+/// the test. A failed test leaves a picture of its last screen.
 ///
 ///     class InboxTest : public GameTest {};
 ///     TEST_F(InboxTest, OpensFromHome) {
