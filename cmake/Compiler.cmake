@@ -1,4 +1,5 @@
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
+option(DEBUGGABLE "Build for a debugger: nothing is optimised, and all that it can show is there" OFF)
 
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
@@ -20,7 +21,11 @@ if(SANITIZE)
   add_link_options(-fsanitize=address,undefined)
   add_library(sanitizer_support OBJECT tools/SanitizerSettings.cpp)
 else()
-  add_compile_options(-O2)
+  if(DEBUGGABLE)
+    add_compile_options(-O0 -g)
+  else()
+    add_compile_options(-O2)
+  endif()
   add_library(sanitizer_support INTERFACE)
 endif()
 
