@@ -35,6 +35,21 @@ TEST_F(HomePageTest, ButtonsLeadToTheirPages) {
   }
 }
 
+TEST_F(HomePageTest, ShowsItsMatchesThoughNoOpponentsShirtCanBeRead) {
+  server.Change([](server::World& world) {
+    for (server::Team& team : world.teams) {
+      Json shirt = Json::parse(team.shirt);
+      shirt["CanvasColor"] = 900;
+      team.shirt = shirt.dump();
+    }
+  });
+  LogIn();
+  EXPECT_THAT(TextOf(Ask("team/get-home")), testing::HasSubstr(R"("CanvasColor":900)"));
+  EXPECT_EQ(CurrentPage(), PageState::HOME);
+  EXPECT_FALSE(driver.Sees("text:Reload"));
+  EXPECT_GT(Feed()->slides.size(), 1);
+}
+
 TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximumAndTheWaitForASpinInTheTokensHeld) {
   const Json waiting = {{"max_tokens", 6}, {"next_token_in", 3}, {"next_token_in_max", 60}};
   ShowHome({{"training", waiting},
