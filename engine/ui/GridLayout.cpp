@@ -4,7 +4,7 @@
 
 namespace engine {
 
-DESCRIBE_COMPONENT(GridLayout, LayoutGroup, cellSize_, spacing_, columns_)
+DESCRIBE_COMPONENT(GridLayout, LayoutGroup, cellSize_, spacing_, columns_, expandWidth_)
 
 void GridLayout::SetCellSize(Vec2 size) {
   cellSize_ = size;
@@ -21,6 +21,11 @@ void GridLayout::SetColumns(int columns) {
   Invalidate();
 }
 
+void GridLayout::SetExpandsWidth(bool expands) {
+  expandWidth_ = expands;
+  Invalidate();
+}
+
 int GridLayout::ColumnCount() const {
   if (columns_ > 0) return columns_;
   constexpr float kRoundingSlack = 0.01f;
@@ -28,11 +33,17 @@ int GridLayout::ColumnCount() const {
   return std::max(static_cast<int>((Room(Horizontal) + spacing_.x + kRoundingSlack) / pitch), 1);
 }
 
+/// From one cell's edge to the next one's.
+float GridLayout::Pitch(Dimension dimension) const {
+  if (dimension == Horizontal && expandWidth_) return (Room(Horizontal) + spacing_.x) / ColumnCount();
+  return cellSize_[dimension] + spacing_[dimension];
+}
+
 float GridLayout::Extent(Dimension dimension, int children) const {
   if (children == 0) return 0;
   const int columns = ColumnCount();
   const int cells = dimension == Horizontal ? std::min(children, columns) : (children + columns - 1) / columns;
-  return cells * (cellSize_[dimension] + spacing_[dimension]) - spacing_[dimension];
+  return cells * Pitch(dimension) - spacing_[dimension];
 }
 
 float GridLayout::ContentSize(Dimension dimension) const { return Extent(dimension, std::ssize(PlacedChildren())); }
@@ -41,10 +52,10 @@ void GridLayout::Arrange(Dimension dimension) {
   const std::vector<Object*> children = PlacedChildren();
   const int columns = ColumnCount();
   const float start = AlignedStart(dimension, Extent(dimension, std::ssize(children)));
-  const float pitch = cellSize_[dimension] + spacing_[dimension];
+  const float pitch = Pitch(dimension);
   for (int i = 0; i < std::ssize(children); ++i) {
     const int cell = dimension == Horizontal ? i % columns : i / columns;
-    Place(*children[i], dimension, start + cell * pitch, cellSize_[dimension]);
+    Place(*children[i], dimension, start + cell * pitch, pitch - spacing_[dimension]);
   }
 }
 
