@@ -1,3 +1,4 @@
+#include "engine/ui/Image.h"
 #include "game/squad/SquadTexts.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/squad/SquadTest.h"
@@ -67,6 +68,17 @@ TEST_F(PlayersOverviewTest, TheSortColumnOutlivesThePage) {
   EXPECT_FALSE(driver.Sees("arrowIcon"));
   driver.Tap("ByControl");
   EXPECT_EQ(Order(), std::vector(upwards.rbegin(), upwards.rend()));
+}
+
+TEST_F(PlayersOverviewTest, ASortingHeadLightsUpUnderTheFinger) {
+  Open(PageState::PLAYERSOVERVIEW);
+  const Ref<Image> head = driver.Find("ByControl")->Get<Image>();
+  EXPECT_EQ(head->Tint().a, 0);
+  driver.Press("ByControl");
+  driver.Wait(0.2);
+  EXPECT_GT(head->Tint().a, 0.1f);
+  EXPECT_FALSE(driver.Sees("arrowIcon")) << "it sorts only when the finger is lifted";
+  driver.Release();
 }
 
 TEST_F(PlayersOverviewTest, OnlyAFlipOfTheSwitchIsPosted) {

@@ -182,7 +182,7 @@ TEST_F(PageManagerTest, EveryPageAndBackgroundHasItsAssets) {
 TEST_F(PageManagerTest, APageWithoutATemplateIsAPlaceholderUnderItsOwnName) {
   Open(PageState::TOURNAMENTS_CUP);
   EXPECT_EQ(driver.Text("pageNameTxt"), "Cup");
-  EXPECT_EQ(driver.Text("notice/message"), "This page isn't ready yet");
+  EXPECT_EQ(driver.Text("notice/message"), "Nothing here yet");
   driver.Tap("leaveButton");
   WaitForPage(PageState::HOME);
   Back(PageState::TOURNAMENTS_CUP);
