@@ -9,6 +9,8 @@
 
 namespace vexa {
 
+class ScaleToFit;
+
 /// One team's cards for the first map: the defence's first, and of each side the strongest first.
 class PrematchTeamTacticCards : public PrematchPart {
   COMPONENT(PrematchTeamTacticCards)
@@ -24,6 +26,8 @@ class PrematchTeamTacticCards : public PrematchPart {
   Task Load(std::vector<TacticCard> cards, std::string map);
 
   std::vector<Needed<PrematchTeamTacticCardElement>> tacticCardElements;
+  Needed<Object> grid;
+  Needed<ScaleToFit> room;
 };
 
 }  // namespace vexa
