@@ -7,6 +7,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/text/GlyphAtlas.h"
+#include "engine/draw/text/TextLayout.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/FitToContent.h"
 
