@@ -1,6 +1,7 @@
 #include "engine/draw/text/ShapedText.h"
 
 #include <fribidi.h>
+#include <unicode/uchar.h>
 #include <unicode/ustring.h>
 
 #include <algorithm>
@@ -42,12 +43,16 @@ void FindDirections(std::span<Character> paragraph, const TextLanguage& language
   }
 }
 
+/// These show nothing by themselves: they tell how their neighbours join, or how the one before them looks.
+bool SteersNeighbours(char32_t code) {
+  return code > 0x7F && u_hasBinaryProperty(code, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
 void ChooseTypefaces(ShapedText& text) {
   const Typeface* previous = text.typeface;
   for (Character& character : text.characters) {
-    const bool steersJoining = character.code == U'\u200C' || character.code == U'\u200D';
     const Typeface& weighted = text.styles[character.style].bold ? text.typeface->Bold() : *text.typeface;
-    previous = character.typeface = steersJoining ? previous : &weighted.For(character.code);
+    previous = character.typeface = SteersNeighbours(character.code) ? previous : &weighted.For(character.code);
   }
 }
 

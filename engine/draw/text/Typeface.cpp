@@ -11,7 +11,8 @@ namespace engine {
 
 struct Typeface::Entry {
   std::string_view name, bold;
-  std::string_view fallback;  ///< Empty for the Arabic typefaces, which are the fallbacks.
+  std::string_view arabic;  ///< Its fallback for Arabic letters; empty for the fallbacks themselves.
+  bool cursive = false;
 };
 
 namespace {
@@ -26,12 +27,21 @@ constexpr hb_feature_t kFeatures[] = {
     {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
 };
 
+/// None if the build didn't make it.
 hb_blob_t* MapFontFile(std::string_view name, std::string_view ending) {
-  const std::string path = "Fonts/" + std::string(name) + std::string(ending);
-  const auto file = Assets::Locate(path);
-  hb_blob_t* blob = file ? hb_blob_create_from_file_or_fail(file->c_str()) : nullptr;
-  if (!blob) throw std::runtime_error("The build's font file " + path + " is missing");
-  return blob;
+  const auto file = Assets::Locate("Fonts/" + std::string(name) + std::string(ending));
+  return file ? hb_blob_create_from_file_or_fail(file->c_str()) : nullptr;
+}
+
+hb_blob_t* MapFont(std::string_view name) {
+  if (hb_blob_t* blob = MapFontFile(name, ".ttf")) return blob;
+  throw std::runtime_error("The build's font " + std::string(name) + " is missing");
+}
+
+/// The fallbacks for foreign names have none: their fields are made when first drawn.
+hb_blob_t* MapBakedFields(std::string_view name) {
+  hb_blob_t* blob = MapFontFile(name, ".fields");
+  return blob ? blob : hb_blob_get_empty();
 }
 
 std::string_view Content(hb_blob_t* blob) {
@@ -49,6 +59,38 @@ bool IsMark(char32_t character) {
   }
 }
 
+bool IsSkinTone(char32_t character) { return character >= 0x1F3FB && character <= 0x1F3FF; }
+
+struct Block {
+  char32_t first, last;
+  std::string_view typeface;
+};
+
+/// Which fallback to ask for which letters, so that only those in use are loaded. "symbols" serves all others.
+constexpr Block kBlocks[] = {
+    {0x1100, 0x11FF, "korean"},     // the parts of Korean syllables
+    {0x2E80, 0x312F, "chinese"},    // radicals, punctuation, Japanese syllables
+    {0x3130, 0x318F, "korean"},     // letters standing alone
+    {0x3190, 0x9FFF, "chinese"},    //
+    {0xA960, 0xA97F, "korean"},     //
+    {0xAC00, 0xD7FF, "korean"},     // syllables
+    {0xF900, 0xFAFF, "chinese"},    //
+    {0xFE30, 0xFE4F, "chinese"},    // upright punctuation
+    {0xFF00, 0xFFEF, "chinese"},    // wide Latin
+    {0x20000, 0x3FFFF, "chinese"},  //
+};
+
+std::string_view FallbackFor(char32_t character) {
+  for (const Block& block : kBlocks)
+    if (character >= block.first && character <= block.last) return block.typeface;
+  return "symbols";
+}
+
+bool IsArabic(char32_t character) {
+  return (character >= 0x600 && character <= 0x8FF) || (character >= 0xFB50 && character <= 0xFDFF) ||
+         (character >= 0xFE70 && character <= 0xFEFF);
+}
+
 }  // namespace
 
 const Typeface* Typeface::Load(std::string_view name) {
@@ -58,8 +100,11 @@ const Typeface* Typeface::Load(std::string_view name) {
       {"bold", "bold", "arabic-bold"},
       {"condensed", "condensed-bold", "arabic"},
       {"condensed-bold", "condensed-bold", "arabic-bold"},
-      {"arabic", "arabic-bold", ""},
-      {"arabic-bold", "arabic-bold", ""},
+      {"arabic", "arabic-bold", "", true},
+      {"arabic-bold", "arabic-bold", "", true},
+      {"chinese", "chinese", ""},
+      {"korean", "korean", ""},
+      {"symbols", "symbols", ""},
   };
   static std::unique_ptr<Typeface> loaded[std::size(kEntries)];
   for (std::size_t i = 0; i < std::size(kEntries); ++i) {
@@ -72,11 +117,11 @@ const Typeface* Typeface::Load(std::string_view name) {
 
 const Typeface* Typeface::Find(std::string_view name) {
   const Typeface* typeface = Load(name);
-  return typeface && !typeface->entry_.fallback.empty() ? typeface : nullptr;
+  return typeface && !typeface->entry_.arabic.empty() ? typeface : nullptr;
 }
 
 Typeface::Typeface(const Entry& entry)
-    : entry_(entry), file_(MapFontFile(entry.name, ".ttf")), bakedFields_(MapFontFile(entry.name, ".fields")) {
+    : entry_(entry), file_(MapFont(entry.name)), bakedFields_(MapBakedFields(entry.name)) {
   hb_face_t* face = hb_face_create(file_, 0);
   font_ = hb_font_create(face);
   buffer_ = hb_buffer_create();
@@ -100,14 +145,14 @@ Typeface::~Typeface() {
 const Typeface& Typeface::Bold() const { return *Load(entry_.bold); }
 
 const Typeface& Typeface::For(char32_t character) const {
-  if (character < 0x7F || entry_.fallback.empty() || Has(character)) return *this;
-  const Typeface& fallback = *Load(entry_.fallback);
+  if (character < 0x7F || entry_.arabic.empty() || Has(character)) return *this;
+  const Typeface& fallback = *Load(IsArabic(character) ? entry_.arabic : FallbackFor(character));
   return fallback.Has(character) ? fallback : *this;
 }
 
 float Typeface::Leading() const { return IsCursive() ? 0.3f : 0; }
 
-bool Typeface::IsCursive() const { return entry_.fallback.empty(); }
+bool Typeface::IsCursive() const { return entry_.cursive; }
 
 bool Typeface::Has(char32_t character) const {
   hb_codepoint_t glyph;
@@ -127,7 +172,8 @@ std::vector<ShapedGlyph> Typeface::ShapeAnew(const std::u32string& run, bool rig
   int marks = 0;
   for (unsigned i = 0; i < run.size(); ++i) {
     marks = IsMark(run[i]) ? marks + 1 : 0;
-    if (marks <= kMostMarks) hb_buffer_add(buffer_, run[i], i);
+    // Pictures are drawn as outlines, which have no skin to colour.
+    if (marks <= kMostMarks && !IsSkinTone(run[i])) hb_buffer_add(buffer_, run[i], i);
   }
   hb_buffer_set_direction(buffer_, rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   // Left unset, the language would be the machine's, and texts would look different from one to the next.

@@ -33,7 +33,8 @@ class Typeface {
 
   /// What `<b>` turns this into.
   const Typeface& Bold() const;
-  /// This typeface, or for a character that it lacks the fallback of the same weight that has it.
+  /// This typeface, or for a character that it lacks the fallback that has it. Each fallback is loaded when first
+  /// needed.
   const Typeface& For(char32_t character) const;
 
   /// In em, both positive.

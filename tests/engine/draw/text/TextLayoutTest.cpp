@@ -216,6 +216,22 @@ TEST_F(TextLayoutTest, TheBuildBakesAllGlyphsOfTheGamesLanguages) {
     }
 }
 
+TEST_F(TextLayoutTest, NamesMayBeWrittenInAnyLetters) {
+  for (const char* name : {"regular", "condensed-bold"})
+    for (const char* text : {"战队名称", "チームかな「ー」", "팀이름ㅋ", "🏆🔥😀♥", "A战팀🔥ع"}) {
+      const TextLayout layout({RichText::Plain(text), *Typeface::Find(name), {}}, {});
+      EXPECT_EQ(int(layout.glyphs.size()), Length(text)) << text;
+      for (const TextLayout::Glyph& glyph : layout.glyphs) {
+        EXPECT_NE(glyph.shape.id, 0u) << name << ", " << text << ", character " << glyph.character;
+        EXPECT_FALSE(glyph.typeface->MakeField(glyph.shape.id).texels.empty()) << text << ", " << glyph.character;
+      }
+    }
+  // A picture's variation mark, skin tone and joiner.
+  EXPECT_FLOAT_EQ(Width("♥\uFE0F!"), Width("♥!"));
+  EXPECT_FLOAT_EQ(Width("👍🏽!"), Width("👍!"));
+  EXPECT_FLOAT_EQ(Width("👩\u200D🚀"), Width("👩🚀"));
+}
+
 TEST_F(TextLayoutTest, AFieldHoldsTheDistanceToTheOutline) {
   const Typeface& bold = *Typeface::Find("bold");
   const ShapedGlyph bar = bold.Shape(U"I", false).at(0);
