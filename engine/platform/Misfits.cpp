@@ -17,7 +17,7 @@
 namespace engine {
 namespace {
 
-constexpr float kSmallestFontSize = 13;
+constexpr float kSmallestLetters = 14;
 constexpr float kSlack = 2;
 /// How far letters reach above their baseline, as a share of the font size.
 constexpr float kCapitalHeight = 0.7f;
@@ -29,9 +29,12 @@ struct ShownLabel {
   Rect letters;  ///< On the screen, as far as masks let them show.
 };
 
+Vec2 OnScreen(const Canvas& canvas, const Object& object, Vec2 local) {
+  return canvas.ViewOf(object).WorldToScreen(object.PointToWorld({local, 0}));
+}
+
 Rect OnScreen(const Canvas& canvas, const Object& object, const Rect& local) {
-  const Vec2 first = canvas.WorldToScreen(object.PointToWorld({local.min, 0}));
-  const Vec2 second = canvas.WorldToScreen(object.PointToWorld({local.max, 0}));
+  const Vec2 first = OnScreen(canvas, object, local.min), second = OnScreen(canvas, object, local.max);
   return {glm::min(first, second), glm::max(first, second)};
 }
 
@@ -44,6 +47,19 @@ Rect LettersOf(Label& label) {
   }
   const Vec2 corner = label.GetObject().LocalRect().min;
   return {letters.min + corner, letters.max + corner};
+}
+
+/// The font size of the smallest letters as they stand on the screen, in units of the canvas: with the scale of all
+/// objects above the label, and as far away as they are.
+float SmallestLetters(const ShownLabel& shown) {
+  float size = shown.label->RenderedFontSize();
+  for (const TextLayout::Character& character : shown.label->GetLayout().characters)
+    if (character.code > ' ') size = std::min(size, character.size);
+  const Object& object = shown.label->GetObject();
+  const Vec2 middle = object.LocalRect().Center();
+  const Vec2 foot = OnScreen(*shown.canvas, object, middle),
+             top = OnScreen(*shown.canvas, object, middle + Vec2(0, size));
+  return glm::distance(foot, top) / shown.canvas->ScaleFactor();
 }
 
 Rect ScreenRect() { return {{}, Vec2(Screen::Width(), Screen::Height())}; }
@@ -87,7 +103,7 @@ const char* FaultOf(const ShownLabel& shown) {
   if (SticksOut(label)) return "sticks out";
   if (shown.letters.Intersection(ScreenRect()) != shown.letters) return "off the screen";
   if (IsCut(label)) return "cut";
-  if (label.RenderedFontSize() < kSmallestFontSize) return "tiny";
+  if (SmallestLetters(shown) < kSmallestLetters - 0.05f) return "tiny";
   return nullptr;
 }
 
