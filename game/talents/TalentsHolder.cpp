@@ -1,5 +1,7 @@
 #include "game/talents/TalentsHolder.h"
 
+#include <tuple>
+
 #include "engine/core/Text.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
 
@@ -22,13 +24,18 @@ int VariantOf(int staffIndex, int talent, int level) {
   return talent == 2 && level != 1 ? 2 : 1;
 }
 
-/// A text's first line is the figure that the eye looks for.
-std::string WithLargeFigure(const std::string& text) {
+std::string TextOf(const TalentTree::Talent& talent, int staffIndex, int index) {
+  const std::string text =
+      LocalizeHelper::Get(TalentsHolder::GetTalentTextTranslated(staffIndex, talent.talent, index + 1));
+  return index < std::ssize(talent.replace) ? talent.replace[index].Replace(text) : text;
+}
+
+/// A text's first line is the figure that the eye looks for, and what follows says of what.
+std::pair<std::string, std::string> FigureAndMeaning(const std::string& text) {
   constexpr std::string_view kBreak = "<br>";
   const std::size_t end = text.find(kBreak);
-  if (end == std::string::npos) return text;
-  return Format("<b><size=150%>{0}</size></b><br><color=text-muted>{1}</color>", text.substr(0, end),
-                text.substr(end + kBreak.size()));
+  if (end == std::string::npos) return {text, ""};
+  return {text.substr(0, end), text.substr(end + kBreak.size())};
 }
 
 }  // namespace
@@ -44,9 +51,8 @@ std::string TalentsHolder::GetTalentTextTranslated(int staffIndex, int talentInd
 void TalentsHolder::Init(int index, const TalentTree::Talent& talent, int staffIndex, bool anyPointsAvailable) {
   this->index = index;
   GetObject().SetActive(true);
-  const std::string text = LocalizeHelper::Get(GetTalentTextTranslated(staffIndex, talent.talent, index + 1));
-  talentStringTxt->SetText(
-      WithLargeFigure(index < std::ssize(talent.replace) ? talent.replace[index].Replace(text) : text));
+  std::tie(figure, meaning) = FigureAndMeaning(TextOf(talent, staffIndex, index));
+  repeatsMeaning = index > 0 && FigureAndMeaning(TextOf(talent, staffIndex, index - 1)).second == meaning;
   ShowState(talent.level, anyPointsAvailable);
   dots->GetObject().SetActive(index + 1 != talent.maxLevel);
 }
@@ -82,9 +88,16 @@ void TalentsHolder::ShowState(int level, bool anyPointsAvailable) {
   isOwned = index < level;
   checkmarkNotSet->GetObject().SetActive(!isOwned);
   checkmarkSet->GetObject().SetActive(isOwned);
+  ShowText(repeatsMeaning && index != level);
   const bool isNext = index == level && anyPointsAvailable;
   nextLevelMark->SetActive(isNext);
   Tint(isOwned ? "FullWhite25" : isNext ? "TalentHolderNextLevel" : "FullWhite");
+}
+
+void TalentsHolder::ShowText(bool dimsMeaning) {
+  if (meaning.empty()) return talentStringTxt->SetText(figure);
+  talentStringTxt->SetText(Format("<b><size=150%>{0}</size></b><br><color={1}>{2}</color>", figure,
+                                  dimsMeaning ? "text-repeated" : "text-muted", meaning));
 }
 
 void TalentsHolder::Tint(std::string_view colorKey) {

@@ -32,6 +32,7 @@ class TalentsHolder : public Component {
   void Disable() override;
 
   void ShowState(int level, bool anyPointsAvailable);
+  void ShowText(bool dimsMeaning);
   void Tint(std::string_view colorKey);
   void EndTick();
 
@@ -41,6 +42,9 @@ class TalentsHolder : public Component {
   Needed<Object> nextLevelMark;
 
   int index = 0;
+  std::string figure, meaning;
+  /// The row above says the same of its figure.
+  bool repeatsMeaning = false;
   bool isOwned = false;
   bool animatingCheckmark = false;
   /// The level and whether points are left, while they wait for the tick.

@@ -88,6 +88,7 @@ void InboxMessageView::SetUpAction(MainButton& button, PlayerProfileFrame& frame
     button.SetActive(true);
     button.Setup("", WHITE_STANDARD, std::move(onClick));
     button.SetInteractable(type != "claim_offer" || !row.claimRecieved);
+    button.SetClearHighlight(type == "claim_offer" && !row.claimRecieved);
     button.buttonLabel->SetPlainText(std::move(label));
   };
   const Callback<> openShop{this, [this] { inboxPage->LeaveFor(PageState::SHOP); }};
