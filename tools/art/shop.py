@@ -43,16 +43,16 @@ def medal(metal):
 
 
 def foam_case(width, height):
-    """The open case in which ten weapons lie, five to a row."""
-    cell_width, cell_height = (width - 24) / 5, (height - 24) / 2
-    parts = [rect(0, 0, width, height, 14, down("#4A587C", "#1B2440")), rect(2, 2, width - 4, height - 4, 12, "#0C1224"),
-             rect(7, 7, width - 14, height - 14, 8, down("#232C49", "#171E36"))]
-    for cell in range(10):
-        x, y = 16 + cell % 5 * cell_width, 16 + cell // 5 * cell_height
-        size = (cell_width - 8, cell_height - 8)
-        parts += [rect(x, y + 1.5, *size, 12, "#46537A"), rect(x, y, *size, 12, down(("#05080F", 1, 0), ("#182040", 1, 0.2), ("#2A3560", 1, 1))),
-                  text(x + 17, y + 23, 15, str(cell + 1), COLOR["text-muted"])]
-    return parts
+    """The open case in which ten weapons lie."""
+    return [rect(0, 0, width, height, 14, down("#4A587C", "#1B2440")), rect(2, 2, width - 4, height - 4, 12, "#0C1224"),
+            rect(7, 7, width - 14, height - 14, 8, down("#232C49", "#171E36"))]
+
+
+def recess(width, height):
+    """One weapon's place in it."""
+    size = (width, height - 1.5)
+    return [rect(0, 1.5, *size, 12, "#46537A"),
+            rect(0, 0, *size, 12, down(("#05080F", 1, 0), ("#182040", 1, 0.2), ("#2A3560", 1, 1)))]
 
 
 def offer_icons(folder):
@@ -81,5 +81,6 @@ def make():
     with Folder("Trade") as folder:
         offer_icons(folder)
     with Folder("Trade/stand", density=1.5) as folder:
-        folder.add("case", 880, 272, *foam_case(880, 272))
+        folder.add("case", 48, 272, *foam_case(48, 272), border=(16, 0, 16, 0))
+        folder.add("recess", 48, 118, *recess(48, 118), border=(16, 0, 16, 0))
     subprocess.run(["pngquant", "--force", "--ext", ".png", "--strip", *(ASSETS / "Trade").rglob("*.png")], check=True)

@@ -12,6 +12,13 @@ namespace vexa {
 DESCRIBE_COMPONENT(SkinCollectionsWeaponTile, WeaponTile, indexInList, questionMark, skinCollectionWearAndTearDots,
                    removeTypeLabel)
 
+namespace {
+
+/// The tile shows the plate scaled down, but a name must stay readable.
+constexpr float kNameSize = 20, kLeastNameSize = 16.8f;
+
+}  // namespace
+
 void SkinCollectionsWeaponTile::SetSkins(const std::vector<Skin>& skinsOfThisTypeID) {
   hidden = skinsOfThisTypeID.empty();
   iconInitialized = false;
@@ -30,6 +37,8 @@ void SkinCollectionsWeaponTile::SetSkins(const std::vector<Skin>& skinsOfThisTyp
 
   const Skin& skin = skinData.emplace(std::ranges::max(skinsOfThisTypeID, {}, &Skin::rarity));
   SetRarityHeader(skin.rarity());
+  nameLabel->SetFontSize(kNameSize);
+  nameLabel->SetMinFontSize(kLeastNameSize);
   nameLabel->SetText(skin.name());
   typeLabel->SetText(skin.weaponSubtype);
   rarityGlow->SetColor(RarityScale::ColorOf(skin.rarity()).WithAlpha(rarityGlow->GetColor().a));
