@@ -26,6 +26,9 @@ TEST_F(TouchTest, WhatCanBeTappedAnswersBeforeTheFingerIsLifted) {
   Open(PageState::INBOX);
   driver.Wait(1);
   ExpectAnAnswer("buttonUpdateMessageLabel", "buttonUpdateMessageLabel/buttonGraphics");
+  Open(PageState::PLAYERSOVERVIEW);
+  driver.Wait(1);
+  ExpectAnAnswer("ByReflexes", "ByReflexes");
   Open(PageState::GAMEROOM);
   driver.Wait(1);
   ExpectAnAnswer("academyHandle", "academyHandle");
