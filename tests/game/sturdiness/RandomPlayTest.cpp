@@ -122,6 +122,13 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
     secondsOfIdleLoading = waitsForNothing ? secondsOfIdleLoading + Clock::DeltaTime() : 0;
     EXPECT_LT(secondsOfIdleLoading, serverLies ? 11 : 3) << "no reply is due, and all resends have had their time";
 
+    // A reply that came late may have been handed over in this very frame.
+    const bool saysTimeOut = pages->errorMessageManager->IsVisible() && driver.Sees("pageLoadLook");
+    EXPECT_FALSE(saysTimeOut && !saidTimeOut && !serverLies && secondsWithoutHeld > 0.5)
+        << "a time-out, though the server has answered everything";
+    saidTimeOut = saysTimeOut;
+    secondsWithoutHeld = server.HeldCount() ? 0 : secondsWithoutHeld + Clock::DeltaTime();
+
     ASSERT_TRUE(pages->topBar && pages->topBar->IsActiveAndEnabled());
     if (const Ref<GamePage> page = pages->CurrentPageInfo().page; page && !MovesTheTopBar(page->pageState))
       EXPECT_EQ(pages->topBar->canvas->IsShown(), page->showTopAppBar);
@@ -136,7 +143,8 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
   }
 
   int framesWithoutPage = 0;
-  double secondsOfIdleLoading = 0;
+  double secondsOfIdleLoading = 0, secondsWithoutHeld = 0;
+  bool saidTimeOut = false;
 };
 
 class RandomPlayTest : public RandomPlay {
