@@ -72,13 +72,18 @@ void SetAt(Object& object, std::string_view text) {
 }
 
 void SetFill(Object& object, std::string_view text) {
-  const std::vector<float> margins = ParseNumbers(text, {1, 2, 4}, "1, 2 or 4 margins");
-  const auto margin = [&](size_t side) { return margins[side % margins.size()]; };
+  const std::vector<float> sides = ParseNumbers(text, {1, 2, 4}, "1, 2 or 4 margins");
+  const auto margin = [&](size_t side) { return sides[side % sides.size()]; };
   const float left = margin(0), top = margin(1), right = margin(2), bottom = margin(3);
   // What `at` set just before moves the filling rectangle.
   const Vec2 shift = object.AnchoredPosition();
-  object.SetAnchors({0, 0}, {1, 1});
-  object.SetOffsets(shift + Vec2(left, bottom), shift - Vec2(right, top));
+  // An enlarged object is so much smaller by itself, around its pivot. One that is hidden by a scale of 0 isn't.
+  const Vec2 scale = object.LocalScale();
+  const Vec2 share = Vec2(scale.x == 0 ? 1 : 1 / scale.x, scale.y == 0 ? 1 : 1 / scale.y);
+  const Vec2 start = object.Pivot() * (Vec2(1) - share), margins = Vec2(left + right, bottom + top);
+  const Vec2 offset = shift + Vec2(left, bottom) - margins * start;
+  object.SetAnchors(start, start + share);
+  object.SetOffsets(offset, offset - margins * share);
 }
 
 void SetLayer(Object& object, std::string_view text) {
@@ -108,8 +113,8 @@ constexpr Setting kSettings[] = {
     {"pivot", SetPivot},
     {"size", SetSize},
     {"at", SetAt},
-    {"fill", SetFill},
     {"scale", [](Object& object, std::string_view text) { object.SetLocalScale(ParseScale(text)); }},
+    {"fill", SetFill},
     {"rotation", [](Object& object, std::string_view text) { object.SetLocalEuler(ParseRotation(text)); }},
 };
 

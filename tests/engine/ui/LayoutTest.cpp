@@ -240,5 +240,20 @@ TEST_F(Layouts, AGridBreaksItsLinesByItsWidth) {
   EXPECT_EQ(root->Height(), 90);
 }
 
+TEST_F(Layouts, TheColumnsOfAGridMayShareItsWidthAndOneIsAddedOnceAllStayWideEnough) {
+  const Ref<GridLayout> grid = root->Add<GridLayout>();
+  grid->SetCellSize({90, 40});
+  grid->SetSpacing({15, 10});
+  grid->SetExpandsWidth(true);
+  for (int i = 0; i < 3; ++i) Add(root);
+
+  root->SetWidth(299);
+  app.Step();
+  EXPECT_THAT(BoxesIn(root), ElementsAre(Box{0, 0, 142, 40}, Box{157, 0, 142, 40}, Box{0, 50, 142, 40}));
+  root->SetWidth(300);
+  app.Step();
+  EXPECT_THAT(BoxesIn(root), ElementsAre(Box{0, 0, 90, 40}, Box{105, 0, 90, 40}, Box{210, 0, 90, 40}));
+}
+
 }  // namespace
 }  // namespace engine
