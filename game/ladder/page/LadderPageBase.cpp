@@ -56,6 +56,7 @@ void LadderPageBase::Open() {
   openRankingsBtn->SetupWithOnlyTextChanges("Game/Rankings", {this, &LadderPageBase::OpenRankingsList});
   playLadderMatchBtn->Setup("Game/Play Ladder Match", MainButtonColorPreset::BLUE_ALTERNATIVE,
                             {this, &LadderPageBase::PlayLadderMatch});
+  playLadderMatchBtn->SetClearHighlight(true);
   claimRewardMatchBtn->SetActive(false);
   playLadderMatchFindMatchTxt->SetText(LocalizeHelper::Get("Game/Searching For Match"));
   seasonHighLabel->SetText(LocalizeHelper::Get("Game/Season High"));
@@ -272,6 +273,7 @@ void LadderPageBase::OnTierClaimDone() {
 void LadderPageBase::PlayLadderMatch() {
   if (!ladder.hasToken) return PageManager::Instance()->ShowPage(PageState::SHOP);
   if (std::exchange(pressedPlay, true)) return;
+  playLadderMatchBtn->SetClearHighlight(false);
   // Its box would cover the search.
   if (TutorialRuns()) TutorialManager::Instance()->CloseTutorialStep({});
 

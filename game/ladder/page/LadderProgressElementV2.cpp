@@ -10,7 +10,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(LadderProgressElementV2, Component, rankingBarFill, fillMaxWidth, fillMinWidth, ladderRewardElements,
+DESCRIBE_COMPONENT(LadderProgressElementV2, Component, rankingBarFill, fillMinWidth, ladderRewardElements,
                    rankStepTexts, notches, previousTierNameTxt, nextTierNameTxt, rankingPointsAmountTxt, emblem,
                    previousEmblem, nextEmblem, ratingHeader, rankDownMatchLabel, rankUpMatchLabel, rise)
 
@@ -70,8 +70,9 @@ void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
 }
 
 void LadderProgressElementV2::ShowPoints(int points) {
-  const float share = static_cast<float>(std::max(points, 0)) / kFullPoints;
-  rankingBarFill->SetWidth(share >= 1 ? fillMaxWidth : fillMinWidth + fillMaxWidth * share);
+  const float share = static_cast<float>(std::clamp(points, 0, kFullPoints)) / kFullPoints;
+  rankingBarFill->SetAnchors({0, 0}, {share, 1});
+  rankingBarFill->SetSizeDelta({share < 1 ? fillMinWidth : 0, 0});
   for (int step = 0; step * kPointsAStep <= std::min(points, kFullPoints); ++step) {
     rankStepTexts.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
     notches.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));

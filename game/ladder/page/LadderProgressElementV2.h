@@ -36,8 +36,9 @@ class LadderProgressElementV2 : public Component {
 
   int shownTier = 0;
 
+  /// As long as the track at 100 points, and a little longer than its share below that.
   Needed<Object> rankingBarFill;
-  float fillMaxWidth = 1000, fillMinWidth = 10;
+  float fillMinWidth = 10;
   /// One of each for 0, 10, … 100 points.
   std::vector<Needed<Label>> rankStepTexts;
   std::vector<Needed<Image>> notches;

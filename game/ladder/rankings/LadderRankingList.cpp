@@ -1,8 +1,10 @@
 #include "game/ladder/rankings/LadderRankingList.h"
 
+#include "engine/ui/LayoutController.h"
+
 namespace vexa {
 
-DESCRIBE_COMPONENT(LadderRankingList, Component, heading, rankingPlacementElements, splitter)
+DESCRIBE_COMPONENT(LadderRankingList, Component, heading, scroller, rankingPlacementElements, splitter)
 
 void LadderRankingList::Show(std::vector<LadderRanking> top, const std::vector<LadderRanking>& bottom,
                              int LadderRanking::* rank) {
@@ -17,6 +19,12 @@ void LadderRankingList::Show(std::vector<LadderRanking> top, const std::vector<L
     else
       rankingPlacementElements[row]->Hide();
   }
+  Layout::Invalidate(GetObject());
+}
+
+float LadderRankingList::PreferredHeight() {
+  const float aroundRows = GetObject().Height() - scroller->Viewport()->Height();
+  return aroundRows + SizeWish::Of(*scroller->Content(), Vertical).preferred;
 }
 
 }  // namespace vexa

@@ -2,12 +2,15 @@
 
 #include <vector>
 
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "game/ladder/rankings/RankingPlacementElement.h"
 
 namespace vexa {
 
-/// One ranking: the best teams and, behind a splitter, those around the player's. It shows as many as it has rows.
-class LadderRankingList : public Component {
+/// One ranking: the best teams and, behind a splitter, those around the player's. It shows as many as it has rows, and
+/// would like to end below the last of them.
+class LadderRankingList : public Component, public LayoutSource {
   COMPONENT(LadderRankingList)
 
  public:
@@ -17,6 +20,10 @@ class LadderRankingList : public Component {
   Needed<Label> heading;
 
  private:
+  float PreferredWidth() override { return 0; }
+  float PreferredHeight() override;
+
+  Needed<ScrollView> scroller;
   std::vector<Needed<RankingPlacementElement>> rankingPlacementElements;
   /// A sibling of the rows.
   Needed<Object> splitter;
