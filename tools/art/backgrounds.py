@@ -315,8 +315,8 @@ def stage(scene):
         color = ORANGE if lamp in (1, 6) else BLUE + ICE * 0.5
         scene.beam(x, 104, (640 - x) / (16 if lamp % 2 == (x > 640) else 44), color, 0.05, 0.07)
     scene.glow(640, 650, 700, 60, BLUE, 0.04)
-    crowd(scene, 664, 0.8, BLUE, 0.07)
-    crowd(scene, 716, 1.4, BLUE, 0.05)
+    for y, size, strength in ((664, 0.8, 0.07), (716, 1.4, 0.05), (790, 2.1, 0.045), (878, 2.9, 0.04)):
+        crowd(scene, y, size, BLUE, strength)
 
 
 STILL_SCENES = [background_clear, dark_blue, skins_background, standard_two_colored]
