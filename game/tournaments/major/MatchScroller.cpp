@@ -17,11 +17,6 @@ constexpr int kRoundsInView = 6;
 
 }  // namespace
 
-void MatchScroller::FillWidth() {
-  Object& view = scrollRect->GetObject();
-  view.SetLocalScale(GetObject().Width() / view.Width());
-}
-
 void MatchScroller::SetData(std::span<const Fixture* const> rounds, std::string_view nextStage) {
   nextTournamentStageNameTxt->SetText(LocalizeHelper::Get(
       nextStage == "minor_groups" ? "Game/Winner Qualifies For Minor" : "Game/Winner Qualifies For Closed Qualifiers"));

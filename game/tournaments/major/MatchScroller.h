@@ -8,8 +8,7 @@
 
 namespace vexa {
 
-/// The team's way through a qualifier. A long one scrolls to the next match by itself. Where there is more width than
-/// the view needs, all of it is enlarged.
+/// The team's way through a qualifier. A long one scrolls to the next match by itself.
 class MatchScroller : public Component {
   COMPONENT(MatchScroller)
 
@@ -18,9 +17,6 @@ class MatchScroller : public Component {
   void SetData(std::span<const Fixture* const> rounds, std::string_view nextStage);
 
  private:
-  void Wake() override { FillWidth(); }
-  void SizeChanged() override { FillWidth(); }
-  void FillWidth();
   void SetUpScrolling(int rounds, int nextMatchIndex);
   Task ScrollIntro(float middle, float end);
 

@@ -72,8 +72,8 @@ void MajorProgressView::SetupButtons(const TournamentOverviewReply& overview) {
 }
 
 void MajorProgressView::SetupProgressBar(int majorStage) {
-  constexpr float kWidths[kChampions] = {17, 105, 190, 280, 408};
-  if (majorStage < kChampions) barFill->SetWidth(kWidths[majorStage]);
+  constexpr float kFullWidth = 496, kWidths[kChampions] = {17, 105, 190, 280, 408};
+  if (majorStage < kChampions) barFill->SetAnchors({0, 0}, {kWidths[majorStage] / kFullWidth, 1});
   forkFill->SetActive(majorStage >= kSwissStage);
   forkTopFill->SetActive(majorStage == kChampions);
 
