@@ -69,6 +69,7 @@ void ThousandSkinsScrolled(benchmark::State& state) {
   game.LogIn();
   GiveSkins(game.server, 1000);
   RestartUnstepped(game);
+  game.driver.SetScreenSize(state.range(1), 720);
   PlayUntilPage(game, PageState::HOME);
   PageManager::Instance()->ShowPage(PageState::PLAYER_INVENTORY);
   PlayUntilPage(game, PageState::PLAYER_INVENTORY);
@@ -127,9 +128,10 @@ void AllShopPagesAndCollectionTabs(benchmark::State& state) {
 
 BENCHMARK(ThousandSkinsFilteredSortedAndShown)->Iterations(100)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(ThousandSkinsScrolled)
-    ->ArgName("photos")
-    ->Arg(0)
-    ->Arg(1)
+    ->ArgNames({"photos", "width"})
+    ->Args({0, 1280})
+    ->Args({1, 1280})
+    ->Args({1, 1600})
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime();
