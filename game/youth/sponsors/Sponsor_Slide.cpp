@@ -148,10 +148,11 @@ void Sponsor_Slide::ShowOffer() {
     const Ref<Label> label = toggles[tier]->GetObject().Child(1)->Get<Label>();
     label->SetText(Days(kLengthsInDays[tier]) + "<pos=65%>" + LocalizeHelper::PercentGain(*offers[tier].bonus_percent));
   }
-  int first = 0;
-  while (first < std::ssize(toggles) && !HasOffer(first)) ++first;
-  if (HasOffer(first)) toggles[first]->SetOn(true);
-  ChangeValueOfContract(first, negotiationNumberHasNotBeenAnimatedYet);
+  const int negotiated = Preferences::Int(Keys::kPlayed) == 1 ? Preferences::Int(Keys::kLength) : 0;
+  int tier = HasOffer(negotiated) ? negotiated : 0;
+  while (tier < std::ssize(toggles) && !HasOffer(tier)) ++tier;
+  if (HasOffer(tier)) toggles[tier]->SetOn(true);
+  ChangeValueOfContract(tier, negotiationNumberHasNotBeenAnimatedYet);
   SetControlsFree(!negotiationNumberHasNotBeenAnimatedYet);
 }
 
@@ -272,6 +273,7 @@ void Sponsor_Slide::CountUp() {
 }
 
 void Sponsor_Slide::SignContract() {
+  Preferences::SetInt(Keys::kLength, tierForDeal);
   SetControlsFree(false);
   creditsNote->SetActive(false);
   Tween::Cancel(tweens);

@@ -233,6 +233,33 @@ TEST_F(SponsorsTest, ATemplateMayChooseTheLengthWithASlider) {
   EXPECT_TRUE(driver.Sees("bonus") && driver.Sees("short") && !driver.Sees("long"));
 }
 
+TEST_F(SponsorsTest, TheChosenLengthOutlastsTheHandshakeAndTheGame) {
+  Open(SPONSOR);
+  driver.Wait(1.2);
+  driver.Tap("button14days");
+  const std::int64_t offered = Figure("totalLabel");
+  driver.Tap("signButton");
+  WaitForPage(SPONSOR_MINIGAME);
+  StartGame();
+  Play(420, 0.5);
+  WaitForPage(SPONSOR);
+  driver.Wait(1.5);
+  EXPECT_EQ(Figure("totalLabel"), offered) << "the count-up begins with the chosen length";
+  driver.WaitUntil([&] { return CanSign(); });
+  EXPECT_EQ(Figure("totalLabel"), offered * 12 / 10);
+
+  Restart(3600);
+  LogInWithoutMatches();
+  Open(SPONSOR);
+  driver.Wait(1.2);
+  EXPECT_TRUE(driver.Get("button14days")->Get<Toggle>()->IsOn());
+  EXPECT_FALSE(driver.Get("button3days")->Get<Toggle>()->IsOn());
+  driver.Tap("signButton");
+  driver.WaitFor("expirationPanel");
+  driver.Wait(2);
+  EXPECT_EQ(server.Snapshot().sponsorships.at(OwnTeam().id).contract->deal.days, 14);
+}
+
 TEST_F(SponsorsTest, ASkipActsOnlyWhileItCanBePaid) {
   for (const int credits : {889, 890}) {
     ChangeOwnTeam([&](server::Team& team) { team.credits = credits; });
