@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/Clock.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
+#include "engine/platform/AppEvents.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -17,6 +19,7 @@
 #include "game/net/ApiCalls.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -35,6 +38,7 @@ namespace {
 using enum MainButtonColorPreset;
 
 constexpr int kFirstSlideIndex = 0;
+constexpr double kSecondsUntilStale = 300;
 constexpr Vec3 kOutOfView(1000);
 
 bool TutorialRuns() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
@@ -54,14 +58,19 @@ void ShowReady(MainButton& button, const TokenStatsDAO& stock, int tokens, Callb
                                        std::move(action), tokens, stock.maxTokens(), 0, 0);
 }
 
+/// A token that comes after the wait for a spin may take longer than the wait that the stock tells.
 void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t seconds, Callback<> action) {
   button.SetupWithProgressBarAndTokens(false, LocalizeHelper::Get("Misc/Ready", "Ready"), ORANGE_IMPORTANT,
-                                       std::move(action), 0, stock.maxTokens(), seconds, stock.nextTokenInMax());
+                                       std::move(action), 0, stock.maxTokens(), seconds,
+                                       std::max(seconds, stock.nextTokenInMax()));
 }
 
 }  // namespace
 
-void Home_Page::Wake() { APICallManager::OnApiError().Add(this, &Home_Page::OnApiError); }
+void Home_Page::Wake() {
+  APICallManager::OnApiError().Add(this, &Home_Page::OnApiError);
+  AppEvents::OnPause().Add(this, &Home_Page::OnPause);
+}
 
 void Home_Page::Init() {
   PageManager::ShowLoadingOverlay();
@@ -72,6 +81,19 @@ void Home_Page::Init() {
     teamIDTxt->SetText(Format("V: {0}   Team ID: {1}", Config::APP_VERSION, DataManager::Instance().GetUser().id));
   }
   GetMainData();
+}
+
+/// After a night in the background there are other tokens, matches and missions.
+void Home_Page::OnPause(bool paused) {
+  if (paused)
+    leftAt = Clock::RealTime();
+  else if (Clock::RealTime() - leftAt >= kSecondsUntilStale && !renewal.IsRunning())
+    renewal = StartTask(Renew());
+}
+
+Task Home_Page::Renew() {
+  co_await Until([] { return !ModalManager::Instance()->CurrentModal(); });
+  if (!TutorialRuns()) Init();
 }
 
 void Home_Page::ScheduleDebugReminder() {

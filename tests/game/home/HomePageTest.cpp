@@ -2,10 +2,12 @@
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/HomeCrates.h"
 #include "game/ladder/fixtures/Fixture.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "tests/game/home/HomeTest.h"
 #include "tests/game/support/TutorialSteps.h"
@@ -62,6 +64,43 @@ TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximumAndTheWaitForASpinInTheTokensHeld
   EXPECT_EQ(driver.Text("trainBtn"), "Ready 1/6");
   EXPECT_EQ(driver.Text("youth"), Format("Youth spin tokens Ready {0}/14", DataManager::Instance().YOUTHTOKENS()));
   EXPECT_EQ(CurrentPage(), PageState::HOME) << "a button with neither token nor wait does nothing";
+}
+
+TEST_F(HomePageTest, ANightInTheBackgroundBringsTheNewDaysTokensAndMissionsOnceNoDialogIsOpen) {
+  constexpr double kNight = 30'000;  // past midnight, and three tokens are ready by then
+  const auto asked = [&] { return server.Requests("team/get-home").size(); };
+  const auto missions = [&] {
+    std::set<std::string> names;
+    for (const auto& card : Feed()->slides)
+      if (const Ref<Object> name = card->GetObject().FindBelow("questNameTxt"))
+        names.insert(name->Get<Label>()->Text());
+    return names;
+  };
+  driver.PauseFor(8 * 3600);
+  ChangeOwnTeam([&](server::Team& team) {
+    const auto now = static_cast<server::Time>(server.Now());
+    team.trainingTokens.Add(2 - team.trainingTokens.Count(now), now);
+  });
+  LogIn();
+  EXPECT_EQ(driver.Text("trainBtn"), "Ready 2/6");
+  const std::set<std::string> today = missions();
+
+  driver.PauseFor(299);
+  driver.Wait(1);
+  EXPECT_EQ(asked(), 1);
+  driver.PauseFor(kNight);
+  driver.Wait(2);
+  EXPECT_EQ(asked(), 2);
+  EXPECT_EQ(driver.Text("trainBtn"), "Ready 6/6");
+  EXPECT_NE(missions(), today);
+
+  ModalManager::Instance()->SetModalAndShow(ModalType::CONFIRM);
+  driver.PauseFor(kNight);
+  driver.Wait(2);
+  EXPECT_EQ(asked(), 2);
+  ModalManager::Instance()->Hide();
+  driver.Wait(2);
+  EXPECT_EQ(asked(), 3);
 }
 
 TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {

@@ -64,8 +64,6 @@ void Week::OpenGame(double secondsLater) {
 void Week::Visit(bool isFirstOfTheDay) {
   deedsOfThisVisit = 0;
   phone.Settle(2);
-  // Home still shows what it showed when he put the phone away.
-  if (!isFirstOfTheDay) phone.Follow("topBar/homeBtn", PageState::HOME);
   Repeat("tournament", FollowTournamentMatch);
   Repeat("prize", ClaimPrize);
   if (manager == Manager::Caring) LookAfterTheTeam(isFirstOfTheDay);
