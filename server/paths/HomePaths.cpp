@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/wire/MatchRecords.h"
+#include "server/world/Talents.h"
 #include "server/world/competitions/Circuit.h"
 
 namespace server {
@@ -42,6 +43,19 @@ Json PrizeJson(const PrizeNotice& notice, const Team& team) {
   return json;
 }
 
+/// The button counts down to the next spin first, and takes "next_token_in_max" for the whole of that wait.
+Json YouthTokensJson(const Team& team, Time now) {
+  Json json = TokensJson(team.youthTokens, now);
+  const Academy& academy = team.academy;
+  const Time left = std::max<Time>(0, academy.SpinPossibleAt() - now);
+  json["next_roll_in"] = left;
+  if (left == 0) return json;
+  const Time wait = now < academy.youthReadyAt ? Academy::kWaitForYouth : Academy::kWaitBetweenSpins;
+  // A talent that was taken meanwhile shortens only the next one.
+  json["next_token_in_max"] = std::max(left, Lowered(wait, team, Perk::SpinWait));
+  return json;
+}
+
 /// The caller's entrance, until its prize is claimed; null for a team without one. Other cups have their own ways in.
 const Tournament* OpenEntrance(const Call& call) {
   const Id team = call.Caller().id;
@@ -63,8 +77,7 @@ Json GetHome(const Call& call) {
   json["training"] = TokensJson(team.trainingTokens, call.now);
   json["ladder_info"] = TokensJson(team.ladderTokens, call.now);
   json["training_chest_claimed"] = agenda.trainingChestClaimed;
-  json["youth"] = TokensJson(team.youthTokens, call.now);
-  json["youth"]["next_roll_in"] = std::max<Time>(0, team.academy.nextSpinAt - call.now);
+  json["youth"] = YouthTokensJson(team, call.now);
   json["trade_offers"] = {
       {"keys", team.keys},
       {"keys_max", Team::kKeysPerCrate},

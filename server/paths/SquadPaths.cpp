@@ -126,12 +126,23 @@ Json FreeAgentsJson(const Call& call, bool areNew) {
 
 Json GetFreeAgents(const Call& call) { return FreeAgentsJson(call, RenewFreeAgentsIfDue(call)); }
 
-/// The tutorial points at the second and the third, which the team can afford, and praises the third as a streamer.
+/// In the best of the roles that a match knows.
+double StrengthInAMatch(const Player& player) {
+  double best = 0;
+  for (const Role role : {Role::Rifler, Role::Sniper, Role::Support, Role::Leader})
+    best = std::max(best, RoleValue(player.skills, role));
+  return best;
+}
+
+/// The tutorial points at the second and the third, which the team can afford. It praises the second as an improvement,
+/// so that is the best of the day, and the third as a streamer.
 Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
   const bool areNew = RenewFreeAgentsIfDue(call);
   auto& offers = call.Caller().freeAgents.offers;
+  std::swap(offers[1],
+            *std::ranges::max_element(offers, {}, [](const auto& offer) { return StrengthInAMatch(offer.thing); }));
   for (const int place : kPrepared) offers[place].price = kPrice;
   if (!offers[2].bought) {
     offers[2].thing.role = Role::Streamer;

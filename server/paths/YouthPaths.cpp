@@ -13,9 +13,8 @@ namespace {
 
 constexpr int kSpinTokens = 2;
 constexpr int kRespinTokens = 1;
-constexpr int kSkipSpinWaitCash = 2'500;
+constexpr int kSkipSpinWaitCash = 500;
 constexpr int kSkipYouthWaitCash = 10'000;
-constexpr Time kWaitBetweenSpins = 30 * kMinute;
 
 /// The tutorial's spins cost nothing and never wait.
 enum class Terms { Regular, Tutorial };
@@ -169,9 +168,10 @@ Json AcceptSpin(const Call& call) {
     double& skill = academy.youth.skills.at(won.skill - 1);
     skill = std::min(100.0, skill + won.tenths / 10.0);
   }
+  academy.youth.rebate = academy.youth.Price() * 3 / 4;
   academy.spin.clear();
   ++academy.acceptedSpins;
-  const Time wait = Lowered(kWaitBetweenSpins, call.Caller(), Perk::SpinWait);
+  const Time wait = Lowered(Academy::kWaitBetweenSpins, call.Caller(), Perk::SpinWait);
   if (!academy.IsComplete()) academy.nextSpinAt = call.now + wait;
   return AcademyJson(call);
 }

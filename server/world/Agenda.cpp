@@ -8,8 +8,11 @@
 namespace server {
 namespace {
 
+/// A youth with fewer upgrades may not be ready by midnight.
+bool CanHireToday(const Team& team) { return team.academy.acceptedSpins >= 3; }
+
 /// Each day has one that costs next to nothing. A deed that may be sent twice is asked for only once.
-std::vector<Mission> MakeMissions(World& world, int turn) {
+std::vector<Mission> MakeMissions(World& world, const Team& team, int turn) {
   using enum Mission::Type;
   const auto mission = [&](Mission::Type type, int goal, Reward reward) {
     return Mission{world.NextId(), type, goal, std::move(reward)};
@@ -23,7 +26,7 @@ std::vector<Mission> MakeMissions(World& world, int turn) {
               mission(BuySkin, 1, Reward::Token("ladder", 1)), mission(UpgradeCard, 1, Reward::Cash(3'000))};
     case 2:
       return {mission(TakeTradeOffer, 2, Reward::Crate("skin", 2)), mission(SwapCard, 1, Reward::Token("training", 1)),
-              mission(HireYouth, 1, Reward::Token("youth", 4))};
+              mission(CanHireToday(team) ? HireYouth : SpinYouth, 1, Reward::Token("youth", 4))};
     case 3:
       return {mission(SaveTactics, 1, Reward::Token("ladder", 2)), mission(SignFreeAgent, 1, Reward::Cash(5'000)),
               mission(AddTalent, 1, Reward::Token("training", 2))};
@@ -54,7 +57,7 @@ Agenda& AgendaOf(World& world, const Team& team, Time now) {
   const bool isFirstDay = agenda.day < 0 || team.tutorial != "finished";
   const int turn = isFirstDay ? 0 : agenda.missionTurn + 1;
   agenda = {.day = today,
-            .missions = MakeMissions(world, turn),
+            .missions = MakeMissions(world, team, turn),
             .tradeOffers = MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today)),
             .missionTurn = turn};
   // The tutorial can't go on without claiming this one, so midnight doesn't take it.

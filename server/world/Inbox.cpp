@@ -10,6 +10,20 @@
 namespace server {
 namespace {
 
+void Deliver(World& world, Inbox& inbox, Message message, Time time) {
+  message.id = world.NextId();
+  message.time = time;
+  inbox.messages.insert(inbox.messages.begin(), std::move(message));
+}
+
+/// Made when it is first needed.
+Inbox& OwnInbox(World& world, const Team& team) {
+  const auto [place, isNew] = world.inboxes.try_emplace(team.id);
+  if (isNew)
+    for (const Message& message : FirstMessages(world, team)) Deliver(world, place->second, message, message.time);
+  return place->second;
+}
+
 void Append(Message& thread, ChatEntry entry) {
   thread.time = entry.time;
   thread.entries.push_back(std::move(entry));
@@ -59,6 +73,13 @@ Message PrizeNews(const Tournament& tournament, int place) {
           .buttons = {{"page", "HOME"}}};
 }
 
+/// A lost final, or a won match for third place: there the prize is all the news.
+bool EndedOnThePodium(const Tournament& tournament, const Match& last, Id team) {
+  const StageFormat& format = tournament.format->stages.back();
+  if (last.stage != format.key) return false;
+  return format.IsBronzeMatch(last) ? last.Winner() == team : last.round == format.rounds.back();
+}
+
 /// What ended before the world was made is no news.
 void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time now) {
   std::set<Id> knockOuts, prizes;
@@ -70,7 +91,7 @@ void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time no
       if (!told.contains(tournament->id) && time > world.madeAt) Deliver(world, inbox, std::move(news), time);
     };
     const Placing placing = PlacingOf(world, *tournament, team.id, now);
-    if (placing.status == "eliminated") {
+    if (placing.status == "eliminated" && !EndedOnThePodium(*tournament, *matches.back(), team.id)) {
       tell(inbox.knockOutsTold, KnockOutNews(*tournament), matches.back()->start);
       knockOuts.insert(tournament->id);
     }
@@ -88,17 +109,12 @@ void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time no
 
 }  // namespace
 
-void Deliver(World& world, Inbox& inbox, Message message, Time time) {
-  message.id = world.NextId();
-  message.time = time;
-  inbox.messages.insert(inbox.messages.begin(), std::move(message));
+void Deliver(World& world, const Team& team, Message message, Time time) {
+  Deliver(world, OwnInbox(world, team), std::move(message), time);
 }
 
 Inbox& InboxOf(World& world, const Team& team, Time now) {
-  const auto [place, isNew] = world.inboxes.try_emplace(team.id);
-  Inbox& inbox = place->second;
-  if (isNew)
-    for (const Message& message : FirstMessages(world, team)) Deliver(world, inbox, message, message.time);
+  Inbox& inbox = OwnInbox(world, team);
   DeliverAnswers(world, team, inbox, now);
   DeliverLetters(world, team, inbox, now);
   DeliverTournamentNews(world, team, inbox, now);

@@ -41,6 +41,9 @@ enum class StaffText {
   FreeAgents,
   TitleWon,
   SponsorPaid,
+  SeasonEnded,
+  CardCopies,
+  Positions,
 };
 
 struct MessageButton {
@@ -91,7 +94,8 @@ SAVED(Inbox, messages, knockOutsTold, prizesTold, lettersSent)
 /// With all that has arrived by now. The home team begins with ten days of messages, any other with a welcome.
 Inbox& InboxOf(World& world, const Team& team, Time now);
 
-void Deliver(World& world, Inbox& inbox, Message message, Time time);
+/// Whatever else is due comes when the inbox is next asked for.
+void Deliver(World& world, const Team& team, Message message, Time time);
 
 /// Adds to the thread with that team, which answers a minute later. The same words as the last, unanswered ones are a
 /// repeat.

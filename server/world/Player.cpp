@@ -46,6 +46,14 @@ double Stats::Rating() const {
   return std::round(100 * points / rounds) / 100;
 }
 
+Stats& Stats::operator+=(const Stats& more) {
+  for (int Stats::* const figure :
+       {&Stats::rounds, &Stats::kills, &Stats::deaths, &Stats::assists, &Stats::damage, &Stats::headshots, &Stats::kast,
+        &Stats::traded, &Stats::survived, &Stats::multiKills, &Stats::openingKills, &Stats::clutchesWon})
+    this->*figure += more.*figure;
+  return *this;
+}
+
 std::int64_t Player::Price() const {
   const double strength = Strength();
   return 100 * std::llround(5 + strength * strength * strength / 120);

@@ -45,6 +45,7 @@ struct Stats {
 
   /// About 1 for an average player; 0 before the first round.
   double Rating() const;
+  Stats& operator+=(const Stats& more);
 };
 SAVED(Stats, rounds, kills, deaths, assists, damage, headshots, kast, traded, survived, multiKills, openingKills,
       clutchesWon)
@@ -67,12 +68,12 @@ struct Player {
   int subscriptions = 0;
   std::uint32_t looksSeed = 0;
   Id firstSlotId = 0;
-  std::int64_t rebate = 0;  // how far below his price he was signed
+  std::int64_t rebate = 0;  // how far below his price he was signed; of a youth, three quarters of it
 
   /// How well he plays his role, 0 to 100.
   double Strength() const { return RoleValue(skills, role); }
   std::int64_t Price() const;
-  /// Who was a present doesn't bring in what he would have cost.
+  /// Who was a present or comes from the academy doesn't bring in what he would have cost.
   std::int64_t SellValue() const { return std::max<std::int64_t>(0, Price() - rebate) * 2 / 5; }
   /// The weapon reference id of one of `kWeaponSlots`.
   Id SlotId(std::string_view slot) const;

@@ -66,6 +66,13 @@ Message Gift(int tokens) {
   return message;
 }
 
+/// A present with another text, and with another way to go on.
+Message Retold(Message present, StaffText text, std::string page) {
+  present.text = text;
+  present.buttons = {{"claim_offer"}, Page(std::move(page))};
+  return present;
+}
+
 Message Notice(std::string text) { return {.kind = Message::Kind::System, .entries = {{.text = std::move(text)}}}; }
 
 Message Thread(const Team& sender, std::size_t length) {
@@ -175,16 +182,13 @@ std::vector<Message> FirstWeeksLetters() {
           FromStaff(SportingDirector, FreeAgents, {}, {Page("TRANSFER_FREEAGENTS"), Page("PLAYERSOVERVIEW")}),
           Gift(2),
           FromStaff(AcademyCoach, YoungTalent, {}, {Page("YOUTH")}),
-          Bonus(10'000),
-          Gift(3)};
+          Retold(Bonus(10'000), CardCopies, "TACTICSCARDINVENTORY"),
+          Retold(Gift(3), Positions, "MAPTACTICS")};
 }
 
-Message SponsorsThanks(int cash) {
-  Message message = Bonus(cash);
-  message.text = SponsorPaid;
-  message.buttons.push_back(Page("SPONSOR"));
-  return message;
-}
+Message SponsorsThanks(int cash) { return Retold(Bonus(cash), SponsorPaid, "SPONSOR"); }
+
+Message SeasonsEnd() { return FromStaff(Assistant, SeasonEnded, {}, {Page("TOURNAMENTS_LADDER")}); }
 
 std::string SampleAnswer(Dice dice) { return std::string(dice.Pick(kAnswers)); }
 

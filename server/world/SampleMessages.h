@@ -18,6 +18,8 @@ std::vector<Message> FirstMessages(const World& world, const Team& team);
 std::vector<Message> FirstWeeksLetters();
 /// At the end of a sponsor's contract, with a bonus to claim.
 Message SponsorsThanks(int cash);
+/// When it has taken points from the team.
+Message SeasonsEnd();
 /// What another manager writes back, whatever he was told.
 std::string SampleAnswer(Dice dice);
 

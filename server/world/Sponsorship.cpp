@@ -52,7 +52,7 @@ void PaySponsorships(World& world, Time now) {
     const Time end = contract.End();
     const Team& team = *world.FindTeam(teamId);
     const int thanks = static_cast<int>(deal.total) * kThanksCash * team.ladder.Tier();
-    Deliver(world, InboxOf(world, team, now), SponsorsThanks(thanks), end);
+    Deliver(world, team, SponsorsThanks(thanks), end);
     sponsorship.contract.reset();
     ++sponsorship.contractsEnded;
   }

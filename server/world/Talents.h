@@ -23,7 +23,7 @@ enum class Perk {
   Columns,  // more of them
   ChipWorth,
   ChipRarity,
-  SpinWait,
+  SpinWait,  // and the one for the next youth
   ChipFit,
   YouthRefill,
   YouthTokens,  // more of them

@@ -190,11 +190,11 @@ int Staff::UnspentPoints(int member) const {
 
 Academy Academy::WithNextYouth(World& world, const Team& team, Time now) {
   // Seven well-held spins then make him a rival for the weakest of the five.
-  constexpr double kShareOfTheTeamsStrength = 0.9;
+  constexpr double kShareOfTheTeamsStrength = 0.8;
   Dice dice = world.NextDice("youths", team.id);
   Academy academy;
   academy.youth = MakeYouth(world, dice, team, team.Strength() * kShareOfTheTeamsStrength, now);
-  academy.youthReadyAt = now + kWaitForYouth;
+  academy.youthReadyAt = now + Lowered(kWaitForYouth, team, Perk::SpinWait);
   return academy;
 }
 

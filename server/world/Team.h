@@ -52,7 +52,8 @@ SAVED(LadderStanding, points, seasonHigh)
 struct Academy {
   static constexpr int kSpins = 7;
   static constexpr int kColumns = 3;  // before talents
-  static constexpr Time kWaitForYouth = 4 * kHour;
+  // Before talents.
+  static constexpr Time kWaitForYouth = 20 * kHour, kWaitBetweenSpins = 5 * kMinute;
 
   struct Chip {
     int skill;  // 1 to 12
@@ -76,7 +77,9 @@ struct Academy {
   std::vector<Column> spin;  // waiting to be accepted; empty when there is none
 
   bool IsComplete() const { return acceptedSpins >= kSpins; }
-  bool IsSpinReady(Time now) const { return now >= youthReadyAt && now >= nextSpinAt && spin.empty() && !IsComplete(); }
+  /// When the next spin is possible, as far as waits go: the youth must be there too.
+  Time SpinPossibleAt() const { return std::max(youthReadyAt, nextSpinAt); }
+  bool IsSpinReady(Time now) const { return now >= SpinPossibleAt() && spin.empty() && !IsComplete(); }
 };
 SAVED(Academy::Chip, skill, tenths, rarity)
 SAVED(Academy, youth, youthReadyAt, acceptedSpins, nextSpinAt, spin)

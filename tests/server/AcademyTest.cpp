@@ -34,8 +34,12 @@ TEST_F(AcademyPathsTest, OnlyACompleteYouthIsHiredAndOnlyForOneOfTheAcademy) {
   EXPECT_EQ(hired.at("on_team"), false);
 }
 
-TEST_F(AcademyPathsTest, EachWayOutPaysOnceAndBringsANewYouthFourHoursLater) {
-  ChangeHome([](Team& team) { team.staff.talents[2].fill(Staff::kTopTalentLevel); });
+TEST_F(AcademyPathsTest, EachWayOutPaysOnceAndBringsANewYouthNextDay) {
+  ChangeHome([](Team& team) {
+    team.staff.talents = {};
+    team.staff.talents[1][2] = 2;  // a fifth less to wait
+    team.staff.talents[2].fill(Staff::kTopTalentLevel);
+  });
   for (const std::string path : {"youth/hire", "youth/sell", "youth/delete"}) {
     Complete();
     const Json youth = Data("youth/get").at("player"), reserve = Data("player/get-players").at("players").at(6);
@@ -45,15 +49,50 @@ TEST_F(AcademyPathsTest, EachWayOutPaysOnceAndBringsANewYouthFourHoursLater) {
                      : path == "youth/sell" ? youth.at("sell_value")
                                             : Json(0);
 
-    EXPECT_EQ(Data(path, fields).at("next_youth_ready_in"), 4 * kHour) << path;
+    EXPECT_EQ(Data(path, fields).at("next_youth_ready_in"), 16 * kHour) << path;
     EXPECT_EQ(Home().cash - cash, pay) << path;
     ExpectRefused(path, "not_available", fields);
-    time = time + 4 * kHour;
+    time = time + 16 * kHour;
     const Json next = Data("youth/get");
     EXPECT_NE(next.at("player").at("id"), youth.at("id"));
     EXPECT_EQ(next.at("accepted_spins"), 0);
     EXPECT_EQ(next.at("spin_ready"), true);
   }
+}
+
+TEST_F(AcademyPathsTest, HomeCountsDownToTheNextSpinAndTellsTheWholeWait) {
+  const auto expectWait = [&](Json left, Time whole) {
+    const Json youth = Data("team/get-home")["youth"];
+    EXPECT_EQ(youth["next_roll_in"], left);
+    EXPECT_EQ(youth["next_token_in_max"], whole);
+  };
+  ChangeHome([](Team& team) {
+    team.staff.talents = {};
+    team.academy.acceptedSpins = 3;
+  });
+  Data("youth/accept-spin");
+  expectWait(5 * kMinute, 5 * kMinute);
+  time = time + 2 * kMinute;
+  expectWait(3 * kMinute, 5 * kMinute);
+  time = time + 3 * kMinute;
+  expectWait(0, Home().youthTokens.period);
+  Data("youth/delete");
+  time = time + kHour;
+  expectWait(19 * kHour, 20 * kHour);
+}
+
+TEST_F(AcademyPathsTest, AYouthSellsForAQuarterAlsoOnceHeIsHired) {
+  ChangeHome([](Team& team) {
+    team.staff.talents = {};
+    team.academy.acceptedSpins = Academy::kSpins - 1;
+    team.players.pop_back();
+  });
+  const Json youth = Data("youth/accept-spin")["player"];
+  Player equal = Home().academy.youth;
+  equal.rebate = 0;
+  EXPECT_NEAR(youth["sell_value"].get<double>(), static_cast<double>(equal.SellValue()) / 4, 1);
+  Data("youth/hire");
+  EXPECT_EQ(Data("player/get-players")["players"].back()["sell_value"], youth["sell_value"]);
 }
 
 }  // namespace

@@ -117,5 +117,32 @@ TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {
   EXPECT_EQ(Where(Major()), "prequalified minor_groups");
 }
 
+TEST_F(Circuit, APlaceOnThePodiumIsToldAsAPrizeAndEveryOtherWayOutAsADefeatToo) {
+  constexpr int kKnockedOut = 10, kPrizeWon = 11;
+  const struct {
+    const char* scene;
+    std::vector<Luck> matches;
+    std::set<int> letters;
+  } cases[] = {{"doz-final", {Luck::Lose}, {kPrizeWon}},
+               {"doz-playoffs", {Luck::Lose, Luck::Win}, {kPrizeWon}},
+               {"doz-playoffs", {Luck::Lose, Luck::Lose}, {kKnockedOut, kPrizeWon}},
+               {"zavez-playoffs", {Luck::Win, Luck::Lose}, {kPrizeWon}},
+               {"champions", {Luck::Win, Luck::Lose}, {kKnockedOut, kPrizeWon}}};
+  for (const auto& [scene, matches, letters] : cases) {
+    server.Wind(kStart - server.Now());
+    Stage(scene);
+    for (const Luck luck : matches) {
+      server.Change([&](World& world) { world.luck.coming = luck; });
+      server.Wind(18 * kHour);
+      Data("team/get-home");
+    }
+    std::multiset<int> told;
+    const Json inbox = Data("message/get-messages", {{"offset", "0"}, {"limit", "50"}});
+    for (const Json& message : inbox["messages"])
+      if (message["time"] > kStart && message["type"] == "staff") told.insert(message["message_type"].get<int>());
+    EXPECT_EQ(told, std::multiset<int>(letters.begin(), letters.end())) << scene << " " << matches.size();
+  }
+}
+
 }  // namespace
 }  // namespace server

@@ -152,6 +152,23 @@ TEST_F(LadderRewards, ASeasonsEndDropsEveryTeamAndKeepsItsUnclaimedTiers) {
   EXPECT_EQ(ClaimTier(ladder["season"]["season"]).size(), 6);
 }
 
+TEST_F(LadderRewards, OneLetterTellsTheLastSeasonsEndThatCostPoints) {
+  const auto letters = [&] {
+    std::vector<Time> times;
+    const Json inbox = Data("message/get-messages", {{"offset", "0"}, {"limit", "50"}});
+    for (const Json& message : inbox["messages"])
+      if (message["type"] == "staff" && message["message_type"] == 18) times.push_back(message["time"]);
+    return times;
+  };
+  SetPoints(845);
+  const Season first = LadderSeason(server.Snapshot(), kStart);
+  server.Wind(first.End() + first.length - kStart + 5 * kHour);
+  EXPECT_THAT(letters(), ElementsAre(first.End() + first.length));
+  SetPoints(LadderStanding::kLowestPoints);
+  server.Wind(first.length);
+  EXPECT_EQ(letters().size(), 1) << "nothing was lost";
+}
+
 TEST_F(LadderRewards, AFullTopTierOutlastsItsSeason) {
   SetPoints(1705);
   const Json season = Ladder()["season"];

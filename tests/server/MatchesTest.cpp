@@ -254,6 +254,25 @@ TEST_F(Matches, ALadderMatchCostsOneTokenAndCountsOnceHoweverOftenItIsAskedFor) 
   EXPECT_EQ(Reply("ladder/create-match")["error"], "not_enough_tokens");
 }
 
+TEST_F(Matches, AMatchAddsToTheCareersOfThePlayedTeamAlone) {
+  const std::string id = Data("ladder/create-match")["match_id"];
+  ChangeHome([](Team& team) {
+    for (Player& player : team.players) player.career = {};
+  });
+  const World before = server.Snapshot();
+  Play(id);
+  const std::array<int, 2> score = server.Snapshot().matches.at(std::stoi(id)).result->rounds;
+  const int rounds = score[0] + score[1];
+  for (const Player& player : Home().players) {
+    EXPECT_EQ(player.career.rounds, player.onTeam ? rounds : 0);
+    if (player.onTeam) EXPECT_NEAR(player.career.Rating(), 1, 0.7);
+  }
+  const World after = server.Snapshot();
+  for (std::size_t team = 1; team < after.teams.size(); ++team)
+    for (std::size_t player = 0; player < after.teams[team].players.size(); ++player)
+      EXPECT_EQ(after.teams[team].players[player].career.rounds, before.teams[team].players[player].career.rounds);
+}
+
 TEST_F(Matches, OneOfATournamentWaitsForItsTime) {
   const Json next = Data("major/get-status")["team"]["matches"].back();
   EXPECT_EQ(Play(next["id"])["error"], "match_not_started");

@@ -126,5 +126,16 @@ TEST_F(Missions, AllFifteenTakeTurnsAndEachIsCountedByItsOwnDeed) {
   EXPECT_EQ(seen.size(), 15);
 }
 
+TEST_F(Missions, AYouthIsToBeHiredOnlyOnADayOnWhichHeCanBeReady) {
+  using enum Mission::Type;
+  for (const auto& [upgrades, asked] : {std::pair(2, SpinYouth), std::pair(3, HireYouth)}) {
+    ChangeHome([upgrades](Team& team) { team.academy.acceptedSpins = upgrades; });
+    server.Change([&](World& world) { world.agendas[homeId] = {.day = 0, .missionTurn = 1}; });
+    const Json mission = Data("mission/get-missions")["missions"][2];
+    EXPECT_EQ(mission["mission_type"], static_cast<int>(asked));
+    EXPECT_EQ(mission["progress_max"], 1);
+  }
+}
+
 }  // namespace
 }  // namespace server

@@ -198,5 +198,25 @@ TEST_F(NewTeamTest, ALogoOrShirtChangesAloneAndOnlyWhenAllIsReadable) {
   EXPECT_TRUE(Home().logo == other.logo && Home().shirt == before.shirt);
 }
 
+TEST_F(NewTeamTest, TheFreeAgentWhomTheTutorialPraisesIsTheBestOfTheDay) {
+  const auto worth = [](const Player& player) {
+    using enum Role;
+    return std::ranges::max({RoleValue(player.skills, Rifler), RoleValue(player.skills, Sniper),
+                             RoleValue(player.skills, Support), RoleValue(player.skills, Leader)});
+  };
+  for (std::uint32_t seed = 1; seed <= 20; ++seed) {
+    server.Change([&](World& world) { (world = MakeWorld(seed, kStart)).Adopt(kToken); });
+    Create("Newcomers");
+    const Json first = Ask("tutorial/get-tutorial-daily-free-agents")["data"]["players"];
+    const Json again = Ask("tutorial/get-tutorial-daily-free-agents")["data"]["players"];
+    const std::vector<DailyOffers<Player>::Offer> offers = Own().freeAgents.offers;
+    for (int place = 0; place < 4; ++place) {
+      EXPECT_LE(worth(offers[place].thing), worth(offers[1].thing)) << seed;
+      EXPECT_EQ(offers[place].price == 500, place == 1 || place == 2) << seed;
+      EXPECT_EQ(first[place]["id"], again[place]["id"]) << seed;
+    }
+  }
+}
+
 }  // namespace
 }  // namespace server

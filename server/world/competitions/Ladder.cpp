@@ -1,7 +1,9 @@
 #include "server/world/competitions/Ladder.h"
 
 #include <algorithm>
+#include <set>
 
+#include "server/world/SampleMessages.h"
 #include "server/world/World.h"
 
 namespace server {
@@ -32,21 +34,25 @@ void AddPoints(LadderStanding& standing, int points) {
   standing.seasonHigh = std::max(standing.seasonHigh, standing.points);
 }
 
-void EndSeason(World& world, Team& team, int season) {
+/// Tells whether it has cost the team points.
+bool EndSeason(World& world, Team& team, int season) {
   const int tier = team.ladder.Tier();
   const int tiersFilled = LadderRecord::Unlocked(team.ladder) / kPerTier;
   // In the top tier points go on beyond a hundred.
   const int pointsInTier = std::min(team.ladder.PointsInTier(), LadderStanding::kPointsPerTier - 1);
-  const int points = (tier - kTiersLostAtSeasonEnd) * LadderStanding::kPointsPerTier + pointsInTier;
-  team.ladder.points = team.ladder.seasonHigh = std::max(LadderStanding::kLowestPoints, points);
+  const int points = std::max(LadderStanding::kLowestPoints,
+                              (tier - kTiersLostAtSeasonEnd) * LadderStanding::kPointsPerTier + pointsInTier);
+  const bool lostPoints = points < team.ladder.points;
+  team.ladder.points = team.ladder.seasonHigh = points;
 
   const auto entry = world.ladderRecords.find(team.id);
-  if (entry == world.ladderRecords.end()) return;
+  if (entry == world.ladderRecords.end()) return lostPoints;
   LadderRecord& record = entry->second;
   for (int number = record.rewardsClaimed; number / kPerTier < tiersFilled; number = (number / kPerTier + 1) * kPerTier)
     record.pastTiers.push_back({season, number});
   while (record.pastTiers.size() > LadderRecord::kPastTiersKept) record.pastTiers.erase(record.pastTiers.begin());
   record.rewardsClaimed = LadderRecord::Unlocked(team.ladder);
+  return lostPoints;
 }
 
 RewardGroup Book(World& world, Team& team, int season, int number, Time now) {
@@ -67,12 +73,16 @@ int LadderRecord::Unlocked(const LadderStanding& standing) {
 Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, world.madeAt - 11 * kDay, 28 * kDay); }
 
 void EndLadderSeasons(World& world, Time now) {
-  const Season first = LadderSeason(world, world.madeAt);
-  for (; first.number + world.ladderSeasonsEnded < LadderSeason(world, now).number; ++world.ladderSeasonsEnded) {
+  const Season first = LadderSeason(world, world.madeAt), current = LadderSeason(world, now);
+  std::set<Id> losers;
+  for (; first.number + world.ladderSeasonsEnded < current.number; ++world.ladderSeasonsEnded) {
     // A contract that ended before the season is thanked for by the tier of then.
     PaySponsorships(world, first.End() + world.ladderSeasonsEnded * first.length);
-    for (Team& team : world.teams) EndSeason(world, team, first.number + world.ladderSeasonsEnded);
+    for (Team& team : world.teams)
+      if (EndSeason(world, team, first.number + world.ladderSeasonsEnded) && world.IsPlayed(team.id))
+        losers.insert(team.id);
   }
+  for (const Id team : losers) Deliver(world, *world.FindTeam(team), SeasonsEnd(), current.start);
 }
 
 LadderRecord& LadderRecordOf(World& world, const Team& team) {

@@ -42,6 +42,14 @@ MatchLog SimulateUntilWon(Match& match, LineUps& teams, std::optional<int> winni
   }
 }
 
+/// Only of a team that somebody plays: the others' line-ups then stay as they are, and are saved once.
+void AddToCareers(World& world, Id teamId, const std::vector<Stats>& stats) {
+  if (!world.IsPlayed(teamId)) return;
+  auto played = stats.begin();
+  for (Player& player : world.FindTeam(teamId)->players)
+    if (player.onTeam) player.career += *played++;
+}
+
 }  // namespace
 
 void MapForm::Note(std::string_view map, Time time, bool won) {
@@ -83,7 +91,9 @@ void Play(World& world, Match& match, Time now, std::optional<int> winningSide) 
   if (match.result) return;
   Match::Result result{.started = now, .vetoes = match.Vetoes(world), .weights = RoleWeights::Current};
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
-  for (const MapLog& map : SimulateUntilWon(match, result.teams, winningSide).maps) {
+  const MatchLog log = SimulateUntilWon(match, result.teams, winningSide);
+  for (const int side : {0, 1}) AddToCareers(world, match.teams[side], log.stats[side]);
+  for (const MapLog& map : log.maps) {
     ++result.maps[map.Winner()];
     for (const int side : {0, 1}) {
       result.rounds[side] += map.score[side];

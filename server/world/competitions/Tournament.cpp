@@ -13,10 +13,6 @@ using Pairs = std::vector<std::array<Id, 2>>;
 constexpr int kGroupSize = 4, kSwissLimit = 3;
 constexpr Time kQualifierInterval = 4 * kHour, kWaitForDraw = 2 * kHour, kActiveAfterStage = kHour;
 
-bool IsBronzeMatch(const StageFormat& format, const Match& match) {
-  return format.hasBronzeMatch && match.round == StageFormat::kBronzeRound;
-}
-
 int GroupCount(const StageFormat& format) { return format.kind == Kind::Groups ? format.teams / kGroupSize : 1; }
 
 /// Seeds are dealt out to the groups like cards.
@@ -327,7 +323,7 @@ std::vector<Standing> Ranking(const World& world, const Tournament& tournament, 
     table.push_back({team, static_cast<int>(table.size()) % GroupCount(format)});
   for (const std::vector<Id>& round : tournament.stages[stage].rounds)
     for (const Id id : round)
-      if (const Match& match = world.matches.at(id); match.IsOver()) Count(match, IsBronzeMatch(format, match), table);
+      if (const Match& match = world.matches.at(id); match.IsOver()) Count(match, format.IsBronzeMatch(match), table);
 
   std::ranges::stable_sort(table, std::greater(), [](const Standing& row) {
     return std::tuple(row.wins, -row.losses, row.wonBronze, row.roundsWon - row.roundsLost);

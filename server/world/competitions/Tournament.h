@@ -26,6 +26,8 @@ struct StageFormat {
   std::vector<int> rounds;      // their numbers on the wire, in playing order
   bool hasBronzeMatch = false;  // played beside the final
   int invited = 0;              // of its teams, those that skip all earlier stages
+
+  bool IsBronzeMatch(const Match& match) const { return hasBronzeMatch && match.round == kBronzeRound; }
 };
 
 struct Prize {

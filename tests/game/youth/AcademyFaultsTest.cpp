@@ -16,7 +16,7 @@ TEST_F(AcademyFaultsTest, ASpinNeedsItsTokensAndASkipItsCash) {
     EXPECT_EQ(server.Requests("youth/spin").size(), tokens - 1);
   }
 
-  ChangeOwnTeam([](server::Team& team) { team.cash = 2'499; });
+  ChangeOwnTeam([](server::Team& team) { team.cash = 499; });
   Do("acceptSpinBtn");
   EXPECT_EQ(driver.Text("nextSpinAvailableInLabel"), "Spin 4/7 available in");
   Do("resetTimerBtn");

@@ -19,13 +19,13 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   Do("junkBtn");
   EXPECT_FALSE(driver.Sees("nextYouthInParent"));
   DoAndConfirm("junkBtn");
-  EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 3h 59m"));
+  EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 19h 59m"));
   Do("resetTimerBtn");
   const std::string name = driver.Text("youthName");
 
   for (int spin = 1; spin <= 7; ++spin) {
     if (spin == 2) {
-      driver.PauseFor(1800);
+      driver.PauseFor(300);
       Settle();
     }
     Do(spin <= 2 ? "spinBtn" : "resetTimerBtn");
@@ -49,7 +49,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   EXPECT_EQ(hired.nickname, name);
   for (int skill = 0; skill < 12; ++skill)
     EXPECT_EQ(std::to_string(static_cast<int>(hired.skills[skill])), shown[skill]);
-  EXPECT_EQ(DataManager::Instance().CASH(), 100'000 - 10'000 - 5 * 2'500 + sold.SellValue());
+  EXPECT_EQ(DataManager::Instance().CASH(), 100'000 - 10'000 - 5 * 500 + sold.SellValue());
   EXPECT_EQ(DataManager::Instance().YOUTHTOKENS(), 40 - 7 * 3);
   Open(PageState::PLAYERSOVERVIEW);
   EXPECT_THAT(driver.Texts(), Contains(name));
@@ -232,7 +232,7 @@ TEST_F(AcademyPlayTest, TheCoachGivesEachHintOnce) {
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 0);
   hear("Upgrade your staff", "text:Got it");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 1);
-  driver.PauseFor(1800);
+  driver.PauseFor(300);
   Settle();
   hear("Accept 7 spins", "text:Got it");
   Do("spinBtn");
