@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutItem.h"
 #include "engine/ui/RowLayout.h"
+#include "engine/ui/ScaledLayout.h"
 
 namespace engine {
 namespace {
@@ -109,6 +110,22 @@ TEST_F(Layouts, ARowPlacesAndSizesItsChildren) {
     arrange(*row->Add<RowLayout>(), *Add(row, {60, 40}));
     app.Step();
     EXPECT_THAT(BoxesIn(row), ElementsAreArray(expected)) << name;
+  }
+}
+
+TEST_F(Layouts, AnEnlargedChildPushesAwayWhatFollowsIt) {
+  root->Add<ColumnLayout>()->SetExpands(Horizontal, true);
+  root->Get<ColumnLayout>()->SetControls(Vertical, true);
+  const Ref<Object> scaled = Add(root);
+  scaled->Add<ScaledLayout>()->SetContentWidth(200);
+  const Ref<Object> content = Add(scaled, {1, 30});
+  Add(root, {10, 10});
+  for (const float height : {30.f, 40.f}) {
+    content->SetHeight(height);
+    app.Step();
+    EXPECT_EQ(content->Size(), Vec2(200, height));
+    EXPECT_EQ(content->LocalScale().x, 1.5f);
+    EXPECT_EQ(BoxesIn(root).back()[1], 1.5f * height);
   }
 }
 
