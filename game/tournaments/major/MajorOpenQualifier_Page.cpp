@@ -71,9 +71,9 @@ void MajorOpenQualifier_Page::ShowQualified(const MajorOpenQualifier& data, cons
                                             std::optional<int> seconds) {
   statusLine->Show(Look::Through, text, seconds);
   if (!data.matches.empty()) return;
-  // There it stands on the panel, which comes later in the template.
-  statusLine->GetObject().Parent()->MoveToLast();
-  statusLine->GetObject().SetLocalPosition({0, 200, 0});
+  // There it stands on the panel, which comes later in the template, between the notice and the rule.
+  statusLine->GetObject().MoveToLast();
+  statusLine->GetObject().SetAnchoredPosition({0, 174});
 }
 
 }  // namespace vexa

@@ -285,6 +285,16 @@ TEST_F(TournamentPages, TheQualifiersOwnLiveMatchReadsLive) {
   EXPECT_EQ(Status(), "Live");
 }
 
+TEST_F(TournamentPages, WithoutOwnMatchesTheQualifiersStatusStandsBetweenNoticeAndRule) {
+  Begin("prequalified");
+  Open(TOURNAMENTS_OVERVIEW);
+  TapStage(0, TOURNAMENTS_MLOCQSE);
+  const auto height = [&](std::string_view path) { return driver.Get(path)->Position().y; };
+  EXPECT_GT(height("text:Your team has no matches in this stage"), height("statusLabel") + 30);
+  EXPECT_LT(height("text:One match a round: win it to go on, lose it and you are out."), height("statusLabel") - 30);
+  EXPECT_EQ(driver.Get("statusLine")->Parent()->Children().back(), driver.Get("statusLine")) << "the panel covers it";
+}
+
 struct PreliminaryCase {
   const char* scene;
   server::Luck luck;
