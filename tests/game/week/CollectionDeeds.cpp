@@ -72,6 +72,8 @@ bool SetPositions(Phone& phone) {
   for (std::size_t map = 0; map < server::kMaps.size(); ++map) {
     phone.Tap(Format("tabs {0}", map));
     phone.Tap("terroristAutoSetBtn");
+    phone.driver.TurnWheel("plans 0", -40);
+    phone.driver.Wait(0.5);
     phone.Tap("counterAutoSetBtn");
   }
   for (const server::Team team = phone.Team(); const server::Player* player : team.LineUp())
