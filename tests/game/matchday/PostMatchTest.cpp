@@ -242,6 +242,11 @@ TEST_F(PostMatchTest, BothTablesSortTogetherAndTiesKeepTheRecordsOrder) {
     }
   Show();
   OpenTab("Players");
+  driver.Press("sortButton 0");
+  driver.Wait(0.2);
+  EXPECT_GT(driver.Get("sortButton 0")->Get<Image>()->Tint().a, 0.1f) << "it lights up under the finger";
+  driver.Move(Vec2(640, 700));
+  driver.Release();
   for (const char* expected : {"bbacd", "dacbb", "bbacd"}) {
     driver.Tap("sortButton 0");
     EXPECT_EQ(Join(Names(0), ""), expected);
