@@ -4,6 +4,7 @@
 #include "engine/platform/Attribution.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/LocalNotifications.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/InputField.h"
 #include "game/app/DataManager.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -117,6 +118,24 @@ TEST_F(TeamCreationTest, AFirstPickAndAFirstEditOutlastANewCountryAndAProposalDo
   for (const char* country : {"de", "fr", "it"}) PickCountry(country);
   EXPECT_NE(Name(), thrown);
   EXPECT_EQ(mascot(), shuffled);
+}
+
+TEST_F(TeamCreationTest, TheDiceLeaveThePageInSightUnlessTheServerIsSlow) {
+  const auto isCovered = [&] { return driver.Sees("bomb") && CanvasGroup::AlphaOf(*driver.Get("bomb")) > 0; };
+  Begin();
+  for (const char* dice : {"shuffleLogoBtn", "shuffleNameBtn"}) {
+    driver.Tap(dice);
+    for (int frame = 0; frame < 30; ++frame, driver.WaitFrames()) ASSERT_FALSE(isCovered()) << dice;
+  }
+
+  server.Answer(kProposal, Fault::Late(2), 1);
+  const std::string before = Name();
+  driver.Tap("shuffleNameBtn");
+  driver.Wait(1);
+  EXPECT_TRUE(isCovered());
+  driver.Wait(2);
+  EXPECT_FALSE(isCovered());
+  EXPECT_NE(Name(), before);
 }
 
 TEST_F(TeamCreationTest, ANewPlayerIsMetInTheDevicesLanguageAndLaterInTheAccounts) {
