@@ -118,12 +118,9 @@ TEST_F(PostMatchTest, AClaimThatIsNeverAnsweredIsNoDeadEnd) {
   Show();
   server.Answer(kClaim, server::Fault::Never(), 1);
   driver.Tap("ClaimButton");
-  driver.Wait(12);
-  driver.Tap("ProceedBtn");
-  WaitForPage(PageState::TOURNAMENTS_LADDER);
-  driver.Key("escape");
-  WaitForPage(PageState::MATCHES_POSTMATCH);
-  driver.Tap("ClaimButton");
+  driver.WaitFor("text:Reload");
+  driver.Wait(1);
+  driver.Tap("text:Reload");
   driver.WaitUntil([&] { return CrateDialog() || driver.Sees("RewardSection/Header"); });
 }
 
