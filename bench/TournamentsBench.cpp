@@ -46,10 +46,11 @@ BENCHMARK(SwissFromReplyToFrame)->Unit(benchmark::kMillisecond)->UseManualTime()
 
 void FrameOfTheZavezPage(benchmark::State& state) {
   RunningGame game;
+  game.driver.SetScreenSize(state.range(0), 720);
   OpenInScene(game, "zavez-final", PageState::SECONDARYTOURNAMENTS_REDIRECT, PageState::SECONDARYTOURNAMENTS_ZAVEZ);
   for (auto _ : state) DrawFrame(game);
 }
-BENCHMARK(FrameOfTheZavezPage)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(FrameOfTheZavezPage)->ArgName("width")->Arg(1280)->Arg(1600)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 void FrameOfTheCeremony(benchmark::State& state) {
   RunningGame game;

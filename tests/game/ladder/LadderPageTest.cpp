@@ -214,6 +214,7 @@ TEST_P(LadderPageTest, ClaimsCashATokenAndACrateOneAfterTheOther) {
 }
 
 TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
+  driver.SetScreenSize(1600, 720);
   OpenLadder(815, 630);
   EXPECT_EQ(driver.Text(kClaim), "Claim tier");
   EXPECT_EQ(driver.Text("seasonHighText"), "Silver 3 - 815 pts");
@@ -222,30 +223,33 @@ TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
   driver.Wait(1);
   std::vector<std::string> rising;
   for (int slot = 0; slot < 10; ++slot)
-    if (const std::string holder = Format("claimTierRewardHolders {0}", slot); driver.Sees(holder))
+    if (const std::string holder = Format("claimTierRewardHolders {0}", slot); driver.Sees(holder)) {
       rising.push_back(Format("{0}: {1}", slot, driver.Text(holder)));
+      const float slotX = driver.Get(Format("ladderRewardElements {0}", slot))->Position().x;
+      EXPECT_FLOAT_EQ(driver.Get(holder)->Position().x, slotX);
+    }
   EXPECT_THAT(rising, ElementsAre("3: 2x", "5: 2500x", "6: 2x", "7: 2700x", "8: 2x"));
   EXPECT_FALSE(CanClaim());
-  EXPECT_THAT(Tiers(), ElementsAre("Silver 1 at 640", "Silver 2 at 1920"));
+  EXPECT_THAT(Tiers(), ElementsAre("Silver 1 at 800", "Silver 2 at 2400"));
   CloseCrates();
   driver.Wait(1.7);
-  EXPECT_THAT(Tiers(), ElementsAre("Silver 2 at 640"));
+  EXPECT_THAT(Tiers(), ElementsAre("Silver 2 at 800"));
 
   // This time the rewards close before the next tier has come.
   server.Answer("ladder/get-ladder", Fault::Late(8), 1);
   Claim();
   CloseCrates();
   driver.Wait(1.7);
-  EXPECT_THAT(Tiers(), ElementsAre("Silver 2 at 640"));
+  EXPECT_THAT(Tiers(), ElementsAre("Silver 2 at 800"));
   EXPECT_FALSE(CanClaim());
   EXPECT_EQ(Slots(), "xxxxxxxxxx");
   driver.WaitUntil([&] { return CanClaim(); });
-  EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 640"));
+  EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 800"));
   EXPECT_EQ(driver.Text(kClaim), "Claim");
   ExpectTopBarInStep();
 
   Open(PageState::TOURNAMENTS_LADDER);
-  EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 640"));
+  EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 800"));
 }
 
 TEST_P(LadderPageTest, AfterTheSeasonsEndTheTierSlidesDown) {
