@@ -32,7 +32,7 @@ bool CanvasGroup::IsBehindCover(const Object& object) {
 void CanvasGroup::SumUp(Look& look) { look.Add(alpha_); }
 
 bool CanvasGroup::IsCovered() const {
-  if (!cover_ || !cover_->IsActiveInTree() || AlphaOf(*cover_) < 1) return false;
+  if (!IsEnabled() || !cover_ || !cover_->IsActiveInTree() || AlphaOf(*cover_) < 1) return false;
   const Ref<Canvas> canvas = Canvas::Of(*cover_);
   return canvas && canvas->IsShown();
 }

@@ -49,6 +49,10 @@ Task DynamicGuardEncounter::CoTraversePathAndLookForBombPlacement(Ref<Actor> act
   SetWalking(*actor, true);
   actor->Traveler().Continue();
   while (!actor->CanPlaceBomb()) co_await NextFrame();
+  // He may have gone after an enemy since he was there.
+  const Ref<WaypointElement> spot = actor->Traveler().FindFirstWaypointWhereBombCanBePlanted();
+  actor->Agent().SetDestination(spot->GetObject().Position());
+  while (actor->Agent().HasDestination()) co_await NextFrame();
   SetWalking(*actor, false);
 }
 

@@ -16,6 +16,10 @@ class EncounterTest : public ClipTest {
     return routes;
   }
 
+  void PutAtTheOtherSite(Actor& actor) {
+    actor.GetObject().SetPosition(controller->GetObject().FindBelow("B T")->FindBelow("Smoke")->Position());
+  }
+
   void WaitForBombSpot() {
     driver.WaitUntil([&] { return ActorOf(kViewpoint).CanPlaceBomb(); });
   }
@@ -64,9 +68,21 @@ TEST_F(EncounterTest, AtTheEndOfHisLaneHeGoesAfterAnEnemyWhomHeHasNotSeen) {
   Start(RunOfKills(1));
   Actor& enemy = ActorOf(11);
   enemy.Agent().SetEnabled(false);
-  enemy.GetObject().SetPosition(controller->GetObject().FindBelow("B T")->FindBelow("Smoke")->Position());
+  PutAtTheOtherSite(enemy);
   WaitForEnd();
   EXPECT_EQ(deaths, 1);
+}
+
+TEST_F(EncounterTest, AfterAHuntHeReturnsToTheBombSpot) {
+  MatchClip clip = RunOfKills(1);
+  clip.actions.push_back(TryPlantBombAction{{kViewpoint}, true});
+  Start(clip);
+  Actor &viewpoint = ActorOf(kViewpoint), &enemy = ActorOf(11);
+  enemy.Agent().SetEnabled(false);
+  PutAtTheOtherSite(enemy);
+  driver.WaitUntil([&] { return viewpoint.GetEquippedWeaponId() == WeaponId::Bomb; }, 40);
+  const Ref<WaypointElement> spot = viewpoint.Traveler().FindFirstWaypointWhereBombCanBePlanted();
+  EXPECT_LT(glm::distance(viewpoint.GetObject().Position(), spot->GetObject().Position()), 0.5f);
 }
 
 TEST_F(EncounterTest, WhoIsLostFromSightInAFightLivesUntilHeIsFoundAgain) {
@@ -75,7 +91,7 @@ TEST_F(EncounterTest, WhoIsLostFromSightInAFightLivesUntilHeIsFoundAgain) {
   driver.WaitUntil([&] { return enemy.Aim().Target() == viewpoint.Rig().ThirdPerson().GetBodyAimTargets().head; });
   driver.Wait(0.2);
   ASSERT_EQ(deaths, 0);
-  enemy.GetObject().SetPosition(controller->GetObject().FindBelow("B T")->FindBelow("Smoke")->Position());
+  PutAtTheOtherSite(enemy);
   ASSERT_FALSE(viewpoint.CanSee(enemy));
   driver.WaitUntil([&] { return viewpoint.CanSee(enemy) || deaths > 0; });
   EXPECT_EQ(deaths, 0);
