@@ -67,7 +67,7 @@ TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximumAndTheWaitForASpinInTheTokensHeld
 }
 
 TEST_F(HomePageTest, ANightInTheBackgroundBringsTheNewDaysTokensAndMissionsOnceNoDialogIsOpen) {
-  constexpr double kNight = 30'000;  // past midnight, and three tokens are ready by then
+  constexpr double kNight = 30'000;  // past midnight, and four tokens come
   const auto asked = [&] { return server.Requests("team/get-home").size(); };
   const auto missions = [&] {
     std::set<std::string> names;
