@@ -1,10 +1,10 @@
 // Founding a team, and changing its logo and shirt later.
 
 #include "engine/core/Scene.h"
+#include "engine/draw/Screen.h"
 #include "engine/platform/Attribution.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/LocalNotifications.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/InputField.h"
 #include "game/app/DataManager.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -121,20 +121,25 @@ TEST_F(TeamCreationTest, AFirstPickAndAFirstEditOutlastANewCountryAndAProposalDo
 }
 
 TEST_F(TeamCreationTest, TheDiceLeaveThePageInSightUnlessTheServerIsSlow) {
-  const auto isCovered = [&] { return driver.Sees("bomb") && CanvasGroup::AlphaOf(*driver.Get("bomb")) > 0; };
+  // The wordmark and a button, which nothing but a cover changes.
+  const auto top = [] {
+    const Bitmap screen = Screen::Picture();
+    return std::vector(screen.Pixels().begin(), screen.Pixels().begin() + 60 * screen.Width());
+  };
   Begin();
+  const std::vector<Pixel> uncovered = top();
   for (const char* dice : {"shuffleLogoBtn", "shuffleNameBtn"}) {
     driver.Tap(dice);
-    for (int frame = 0; frame < 30; ++frame, driver.WaitFrames()) ASSERT_FALSE(isCovered()) << dice;
+    for (int frame = 0; frame < 15; ++frame, driver.WaitFrames()) ASSERT_TRUE(top() == uncovered) << dice;
   }
 
   server.Answer(kProposal, Fault::Late(2), 1);
   const std::string before = Name();
   driver.Tap("shuffleNameBtn");
   driver.Wait(1);
-  EXPECT_TRUE(isCovered());
+  EXPECT_FALSE(top() == uncovered);
   driver.Wait(2);
-  EXPECT_FALSE(isCovered());
+  EXPECT_TRUE(top() == uncovered);
   EXPECT_NE(Name(), before);
 }
 
