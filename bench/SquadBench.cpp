@@ -27,6 +27,7 @@ void OverviewFromReplyToFrame(benchmark::State& state) {
   constexpr char kPath[] = "player/get-player-overview";
   RunningGame game;
   game.LogIn();
+  game.driver.SetScreenSize(state.range(), 720);
   game.Open(PageState::PLAYERSOVERVIEW);
   Screen::Picture();
   const SharedJson reply = ParseJson(game.server.Ask(kPath, {{"token", DataManager::Instance().ApiToken()}}));
@@ -44,7 +45,12 @@ void OverviewFromReplyToFrame(benchmark::State& state) {
   }
   if (game.driver.FindAll("playerBtn").size() != 8) state.SkipWithError("the rows are missing");
 }
-BENCHMARK(OverviewFromReplyToFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(12);
+BENCHMARK(OverviewFromReplyToFrame)
+    ->Arg(1280)
+    ->Arg(1600)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->Iterations(12);
 
 /// Within 33 ms: nine people in the dialog, over the free agents' page.
 void FrameOfTheDialogWithAFullSquad(benchmark::State& state) {
