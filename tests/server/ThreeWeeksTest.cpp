@@ -138,21 +138,18 @@ class Manager {
     return weakest;
   }
 
-  /// Free agents who better the five, as long as there is cash; then the best five play.
+  /// Free agents who better the five, the best first. The server refuses those who are too dear.
   void ImproveSquad() {
     Ask("transfer/get-daily-free-agents");
-    for (Team team = Own();; team = Own()) {
-      const DailyOffers<Player>::Offer* choice = nullptr;
-      for (const auto& offer : team.freeAgents.offers)
-        if (!offer.bought && Worth(offer.thing) > Worth(*Weakest(team, true)) + 2 && offer.price <= team.cash &&
-            (!choice || Worth(offer.thing) > Worth(choice->thing)))
-          choice = &offer;
-      if (!choice) break;
-      Fields fields = {{"free_agent_id", to_string(choice->thing.id)}};
+    std::vector<DailyOffers<Player>::Offer> offers = Own().freeAgents.offers;
+    std::ranges::sort(offers, std::greater(), [](const auto& offer) { return Worth(offer.thing); });
+    for (const auto& offer : offers) {
+      const Team team = Own();
+      if (Worth(offer.thing) <= Worth(*Weakest(team, true)) + 2) break;
+      Fields fields = {{"free_agent_id", to_string(offer.thing.id)}};
       if (team.players.size() == Team::kMostPlayers)
         fields.emplace_back("sell_player_id", to_string(Weakest(team, false)->id));
-      if (!Do("transfer/buy-free-agent", fields)) break;
-      Promote();
+      if (Do("transfer/buy-free-agent", fields)) Promote();
     }
     Promote();
   }
