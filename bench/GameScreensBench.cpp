@@ -1,4 +1,3 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include "bench/GameFrames.h"
@@ -6,7 +5,6 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/Screen.h"
 #include "game/ui/framework/loading/LoadSpinner.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 namespace {
@@ -22,11 +20,7 @@ void GameFrameDrawn(benchmark::State& state, void (*open)(RunningGame&)) {
   Screen::Picture();
 
   const std::int64_t batchesBefore = Device::Counted().canvasBatches;
-  for (auto _ : state) {
-    game.app->Step();
-    Screen::Draw();
-    glFinish();
-  }
+  for (auto _ : state) DrawFrame(game);
   const auto batches = static_cast<double>(Device::Counted().canvasBatches - batchesBefore);
   state.counters["batches"] = benchmark::Counter(batches, benchmark::Counter::kAvgIterations);
   state.counters["MB"] = ResidentMegabytes();

@@ -1,23 +1,14 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
+#include "bench/GameFrames.h"
 #include "engine/core/Json.h"
 #include "engine/draw/Screen.h"
 #include "game/ladder/rankings/LadderRankings_Page.h"
 #include "game/ui/framework/PageManager.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 
 namespace {
-
-void DrawFrame(RunningGame& game) {
-  game.app->Step();
-  Screen::Draw();
-  glFinish();
-}
 
 /// Within 8 ms: a frame with half of each of two tiers on screen.
 void LadderInMidSlide(benchmark::State& state) {

@@ -1,13 +1,12 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include <nlohmann/json.hpp>
 
+#include "bench/GameFrames.h"
 #include "engine/core/Scene.h"
 #include "engine/draw/Screen.h"
 #include "game/matchday/prematch/PrematchController.h"
 #include "game/ui/framework/PageManager.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 namespace {
@@ -23,11 +22,7 @@ void PrematchSlideFrame(benchmark::State& state) {
   // So many frames a second that the slide outlasts the run.
   game.driver.SetFrameRate(2000);
   Screen::Picture();
-  for (auto _ : state) {
-    game.app->Step();
-    Screen::Draw();
-    glFinish();
-  }
+  for (auto _ : state) DrawFrame(game);
 }
 BENCHMARK(PrematchSlideFrame)->DenseRange(1, 3)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
 
@@ -45,9 +40,8 @@ void PostMatchPageOfThreeMaps(benchmark::State& state) {
   Screen::Picture();
   for (auto _ : state) {
     PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, options);
-    game.driver.WaitFrames(3);
-    Screen::Draw();
-    glFinish();
+    game.driver.WaitFrames(2);
+    DrawFrame(game);
   }
 }
 BENCHMARK(PostMatchPageOfThreeMaps)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(20);

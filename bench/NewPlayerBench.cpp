@@ -1,19 +1,12 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include "engine/draw/Screen.h"
+#include "bench/GameFrames.h"
 #include "game/identity/creation/LogoChoiceList.h"
 #include "server/net/ContentFolder.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 namespace {
-
-void DrawFrame(RunningGame& game) {
-  game.driver.WaitFrames();
-  Screen::Draw();
-  glFinish();
-}
 
 /// Within 15 ms: decoded, converted, handed to the device and drawn.
 void FrameOfTheFilm(benchmark::State& state) {

@@ -1,26 +1,16 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
+#include "bench/GameFrames.h"
 #include "engine/core/Json.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/Memory.h"
 #include "game/app/DataManager.h"
 #include "game/character/PhotoShoot.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "server/world/World.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 namespace {
-
-void StepAndDraw(RunningGame& game) {
-  game.app->Step();
-  Screen::Draw();
-  glFinish();
-}
 
 /// Within 50 ms: from the parsed reply to the first drawn frame, without the head photos.
 void OverviewFromReplyToFrame(benchmark::State& state) {
@@ -39,7 +29,7 @@ void OverviewFromReplyToFrame(benchmark::State& state) {
     const auto start = std::chrono::steady_clock::now();
     APICallManager::Instance()->CurrentRequest()->OnSuccess(*reply);
     PageManager::Instance()->photoShoot->ClearQueue();
-    StepAndDraw(game);
+    DrawFrame(game);
     state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     game.driver.Wait(1);
   }
@@ -64,7 +54,7 @@ void FrameOfTheDialogWithAFullSquad(benchmark::State& state) {
   game.driver.WaitFor("ActionButton[7]");
   game.driver.Wait(2);
   Screen::Picture();
-  for (auto _ : state) StepAndDraw(game);
+  for (auto _ : state) DrawFrame(game);
 }
 BENCHMARK(FrameOfTheDialogWithAFullSquad)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
 
@@ -75,7 +65,7 @@ void FrameOfTheIntroStage(benchmark::State& state) {
   game.Open(PageState::INTROSTAGE);
   game.driver.WaitFor("continueBtn");
   Screen::Picture();
-  for (auto _ : state) StepAndDraw(game);
+  for (auto _ : state) DrawFrame(game);
 }
 BENCHMARK(FrameOfTheIntroStage)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(100);
 
@@ -86,19 +76,19 @@ void TwentyPlayerPages(benchmark::State& state) {
   std::vector<server::Id> players;
   for (const server::Team& team : game.server.Snapshot().teams) players.push_back(team.players.front().id);
 
-  std::size_t mostBytes = 0;
+  double most = 0;
   for (auto _ : state) {
     // Drawn and measured also while it loads, as in a window.
     PageManager::Instance()->ShowPage(PageState::PLAYER, PageOptions().Add("player_id", players.back()));
     players.pop_back();
     for (int frame = 0; frame < 60; ++frame) {
-      StepAndDraw(game);
-      mostBytes = std::max(mostBytes, Memory::ResidentBytes());
+      DrawFrame(game);
+      most = std::max(most, ResidentMegabytes());
     }
   }
   if (!game.driver.Sees("LikeBtn")) state.SkipWithError("the page hasn't loaded");
-  state.counters["MB at most"] = mostBytes / double(1 << 20);
-  state.counters["MB after"] = Memory::ResidentBytes() / double(1 << 20);
+  state.counters["MB at most"] = most;
+  state.counters["MB after"] = ResidentMegabytes();
 }
 BENCHMARK(TwentyPlayerPages)->Unit(benchmark::kMillisecond)->Iterations(20);
 

@@ -1,21 +1,11 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
-#include "engine/draw/Screen.h"
+#include "bench/GameFrames.h"
 #include "game/ui/framework/PageManager.h"
 #include "server/world/Scenes.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 namespace {
-
-void DrawFrame(RunningGame& game) {
-  game.app->Step();
-  Screen::Draw();
-  glFinish();
-}
 
 /// Until its logos have been drawn and have faded in.
 void OpenInScene(RunningGame& game, const char* scene, PageState asked, PageState shown, PageOptions options = {}) {

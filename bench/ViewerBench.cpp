@@ -1,4 +1,3 @@
-#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include <ranges>
@@ -7,13 +6,11 @@
 #include "engine/core/Json.h"
 #include "engine/core/Scene.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/Memory.h"
 #include "game/app/DataManager.h"
 #include "game/viewer/MatchViewerV2_Page.h"
 #include "game/viewer/ViewerMatch.h"
 #include "game/viewer/clips/MatchClip.h"
 #include "game/viewer/playback/ViewerHighlights.h"
-#include "tests/game/support/RunningGame.h"
 
 namespace vexa {
 namespace {
@@ -38,11 +35,7 @@ void ViewerFrameDrawn(benchmark::State& state) {
   game.driver.Wait(1);
   state.counters["rows"] = game.driver.FindAll("FeedEntry").size();
   Screen::Picture();
-  for (auto _ : state) {
-    game.app->Step();
-    Screen::Draw();
-    glFinish();
-  }
+  for (auto _ : state) DrawFrame(game);
 }
 BENCHMARK(ViewerFrameDrawn)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 
@@ -68,8 +61,7 @@ void ViewerTenMatchesInARow(benchmark::State& state) {
     }
     game.Open(PageState::HOME);
     Screen::Picture();
-    if (++watched == 2 || watched % 5 == 0)
-      state.counters[Format("MB after {0}", watched)] = Memory::ResidentBytes() / double(1 << 20);
+    if (++watched == 2 || watched % 5 == 0) state.counters[Format("MB after {0}", watched)] = ResidentMegabytes();
   }
 }
 BENCHMARK(ViewerTenMatchesInARow)->Iterations(10)->Unit(benchmark::kMillisecond);
@@ -128,11 +120,7 @@ void ViewerClipFrameDrawn(benchmark::State& state) {
   CutTo(game, map, 0);
   game.driver.Wait(0.5);
   Screen::Picture();
-  for (auto _ : state) {
-    game.app->Step();
-    Screen::Draw();
-    glFinish();
-  }
+  for (auto _ : state) DrawFrame(game);
 }
 BENCHMARK(ViewerClipFrameDrawn)
     ->DenseRange(1, 7)
@@ -152,7 +140,7 @@ void ViewerThirtyClipsOverThreeMaps(benchmark::State& state) {
       Screen::Draw();
       game.driver.Wait(2);
     }
-    if (++played % 5 == 0) state.counters[Format("MB after {0}", played)] = Memory::ResidentBytes() / double(1 << 20);
+    if (++played % 5 == 0) state.counters[Format("MB after {0}", played)] = ResidentMegabytes();
   }
 }
 BENCHMARK(ViewerThirtyClipsOverThreeMaps)->Iterations(30)->Unit(benchmark::kMillisecond);
