@@ -161,8 +161,11 @@ unsigned RenderTexture::Upload(unsigned handle) {
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
   FillBoundFramebuffer(Color::Clear());
   plainColor_ = Color::Clear();
-  // The last context was lost.
-  if (!Packed().IsEmpty()) Device::Get().WriteColorTexture(handle, 0, 0, TakePixels(), Alpha::Premultiplied);
+  if (!Packed().IsEmpty()) {
+    // The last context was lost.
+    Device::Get().WriteColorTexture(handle, 0, 0, TakePixels(), Alpha::Premultiplied);
+    plainColor_.reset();
+  }
   glBindFramebuffer(GL_FRAMEBUFFER, previous);
   if (wasClipping) glEnable(GL_SCISSOR_TEST);
   return handle;

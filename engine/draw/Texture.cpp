@@ -162,7 +162,7 @@ void Texture::ContentChanged() {
 }
 
 Bitmap Texture::TakePixels() {
-  Bitmap pixels = ReadPixels();
+  Bitmap pixels = Texture::ReadPixels();
   bitmap_.reset();
   return pixels;
 }

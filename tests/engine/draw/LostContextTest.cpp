@@ -63,6 +63,11 @@ TEST_F(LostContextTest, APictureThatWasDrawnOnceComesBackIfItWasPacked) {
   EXPECT_EQ(Screen::Picture().At(300, 90), kGreen);
   EXPECT_EQ(LettersOf(gone->ReadPixels()), "__");
 
+  LoseContext();
+  picture->BeginDepth(true);
+  picture->EndDepth();
+  EXPECT_EQ(LettersOf(picture->ReadPixels()), "rg") << "models are drawn over it, not in its place";
+
   // What is drawn later counts, not what was packed.
   picture->Clear(Color::Black());
   LoseContext();
