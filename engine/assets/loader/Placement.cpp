@@ -78,7 +78,7 @@ void SetFill(Object& object, std::string_view text) {
   // What `at` set just before moves the filling rectangle.
   const Vec2 shift = object.AnchoredPosition();
   // An enlarged object is so much smaller by itself, around its pivot. One that is hidden by a scale of 0 isn't.
-  const Vec2 scale = object.LocalScale();
+  const Vec2 scale = glm::abs(Vec2(object.LocalScale()));
   const Vec2 share = Vec2(scale.x == 0 ? 1 : 1 / scale.x, scale.y == 0 ? 1 : 1 / scale.y);
   const Vec2 start = object.Pivot() * (Vec2(1) - share), margins = Vec2(left + right, bottom + top);
   const Vec2 offset = shift + Vec2(left, bottom) - margins * start;

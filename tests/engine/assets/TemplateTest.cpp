@@ -132,6 +132,7 @@ TEST_F(TemplateTest, PlacesObjects) {
       {R"(<object fill="1 2 3 4" pivot="0 1"/>)", {-499, -246, 497, 248}},
       {R"(<object fill="0" at="5 0"/>)", {-495, -250, 505, 250}},
       {R"(<object fill="1 2 3 4" pivot="0 1" scale="2 0.5"/>)", {-499, -246, 497, 248}},
+      {R"(<object fill="1 2 3 4" scale="-2 1"/>)", {497, -246, -499, 248}},
       {R"(<object size="100 40" scale="2 -1"/>)", {-100, 20, 100, -20}},
       {R"(<object size="100 40" rotation="90"/>)", {20, -50, -20, 50}},
       {R"(<use template="Parts/Card" at="0 50"/>)", {-100, 0, 100, 100}},
