@@ -105,12 +105,13 @@ class PreferenceStore : public Entity {
     if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
     FinishWriting();
     // What the disk has refused waits for the next change, or it would be refused each frame.
-    if (!std::exchange(changedLately_, false)) return;
+    if (!changedLately_) return;
     BeginWriting();
     if (App::Current().IsStepped()) FinishWriting();
   }
 
   void BeginWriting() {
+    changedLately_ = false;
     if (!loaded_) return;  // it would replace all that the file holds
     std::string content;
     for (const auto& [key, entry] : entries_)
