@@ -1,7 +1,9 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/core/Text.h"
+#include "engine/draw/Material.h"
 #include "engine/draw/MeshRenderer.h"
+#include "engine/draw/Shader.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/RigidBody.h"
@@ -68,6 +70,19 @@ TEST_F(PhysicsTest, RaysHitEachShapeAsItStandsInTheWorld) {
     if (hit) EXPECT_NEAR(hit->distance, *distance, 0.02) << placement << collider;
     object->Destroy();
   }
+}
+
+TEST_F(PhysicsTest, RaysPassThroughTheGlassOfAMesh) {
+  MeshData data;
+  data.geometry.positions = {{-1, -1, 0}, {0, 2, 0}, {1, -1, 0}, {-1, -1, 5}, {0, 2, 5}, {1, -1, 5}};
+  data.subMeshes = {{0, 1, 2}, {3, 4, 5}};
+  const Ref<Material> glass = Make<Material>(Shader::Load("unlit"));
+  glass->SetBlend(Blend::Alpha);
+  const Ref<Object> house = Object::Create("house");
+  house->Add<MeshRenderer>()->SetMesh(Make<Mesh>(data));
+  house->Get<MeshRenderer>()->SetMaterial(glass);
+  house->Add<MeshCollider>();
+  EXPECT_FLOAT_EQ(Physics::Raycast(kAlongZ).value().distance, 105);
 }
 
 TEST_F(PhysicsTest, RaysSeeWhatChangedInTheSameFrame) {
