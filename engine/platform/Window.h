@@ -15,8 +15,8 @@ class Window {
     int height = 0;
   };
 
-  /// Opens a resizable window on the display, with depth and stencil buffers. It must come before the first
-  /// NeedContext(). Throws when there is no display.
+  /// Opens a resizable window on the display. It must come before the first NeedContext(). Throws when there is no
+  /// display.
   static void Open(const std::string& title, Size size);
   static bool IsOpen();
 

@@ -71,13 +71,13 @@ constexpr Block kBlocks[] = {
     {0x1100, 0x11FF, "korean"},     // the parts of Korean syllables
     {0x2E80, 0x312F, "chinese"},    // radicals, punctuation, Japanese syllables
     {0x3130, 0x318F, "korean"},     // letters standing alone
-    {0x3190, 0x9FFF, "chinese"},    //
-    {0xA960, 0xA97F, "korean"},     //
+    {0x3190, 0x9FFF, "chinese"},    // Chinese characters
+    {0xA960, 0xA97F, "korean"},     // older parts
     {0xAC00, 0xD7FF, "korean"},     // syllables
-    {0xF900, 0xFAFF, "chinese"},    //
+    {0xF900, 0xFAFF, "chinese"},    // other forms of characters
     {0xFE30, 0xFE4F, "chinese"},    // upright punctuation
     {0xFF00, 0xFFEF, "chinese"},    // wide Latin
-    {0x20000, 0x3FFFF, "chinese"},  //
+    {0x20000, 0x3FFFF, "chinese"},  // rare characters
 };
 
 std::string_view FallbackFor(char32_t character) {
