@@ -9,12 +9,12 @@ SOLID = """
 home=house shop=shopping-cart-simple help=question settings=gear-six admin=wrench exit=sign-out sound-on=speaker-high
 sound-off=speaker-x language=translate help-center=lifebuoy team=users-three organization=buildings players=users
 player=user add-player=user-plus youth=student staff=identification-badge talents=tree-structure
-trade-offers=handshake transfer=user-switch trophy ladder=ranking medal crown tactics=strategy map=map-trifold
+trade-offers=handshake transfer=user-switch trophy ladder=ranking medal crown map=map-trifold
 map-select=map-pin-area cards=cards-three skins=paint-brush-household inventory=backpack trade-up=stack-plus
 offers=tag collections=squares-four lock=lock-key clock timer calendar=calendar-dots warning info success=check-circle
 no-connection=wifi-slash mail=envelope-simple mail-open=envelope-simple-open chat=chat-circle-dots gift star heart
 fire bolt=lightning shield shield-star flag globe=globe-hemisphere-west eye edit=pencil-simple delete=trash
-pin=push-pin play pause fast-forward skip=skip-forward video=video-camera stream=broadcast skull bomb knife
+pin=push-pin play pause fast-forward skip=skip-forward video=video-camera stream=broadcast skull bomb
 swords=sword target training=barbell speed=sneaker-move brain headset gamepad=game-controller chart=chart-bar wallet
 coins scout=binoculars contract=scroll palette shirt=t-shirt dice=dice-five sparkle tip=lightbulb like=thumbs-up
 mood=smiley ticket account=user-circle

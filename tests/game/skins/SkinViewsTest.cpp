@@ -113,7 +113,7 @@ TEST_F(SkinViewsTest, ATileIn3DShowsOnlyItsNewestSkinInItsWear) {
 TEST_F(SkinViewsTest, AReusedTileKeepsAGivenPictureAndItsShadowAndOpensItsNewestSkin) {
   const auto tile = Place<WeaponTile>("Controls/WeaponTile");
   const Ref<SkinViewsPage> page = Object::Create("page")->Add<SkinViewsPage>();
-  const Ref<Texture> given = Texture::Load("Icons/knife");
+  const Ref<Texture> given = Texture::Load("Icons/skins");
   Skin pistol = SkinOf(SkinTypes()[17]);
   pistol.weaponSubtype = "Glock";
   tile->SetData({SkinOf(SkinTypes()[0])}, page);
