@@ -12,7 +12,9 @@ namespace vexa {
 ///     class InboxTest : public GameTest {};
 ///     TEST_F(InboxTest, OpensFromHome) {
 ///       LogIn();
-///       driver.Tap("inbox");
+///       driver.Tap("buttonMainMenu");
+///       driver.Wait(1);
+///       driver.Tap("inboxBtn");
 ///       WaitForPage(PageState::INBOX);
 ///       EXPECT_EQ(server.Requests("message/get-messages").size(), 1);
 ///     }

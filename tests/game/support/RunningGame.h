@@ -23,8 +23,7 @@ namespace vexa {
 class AppInitializer;
 
 /// The real app without a window, its clock stepped, its zone UTC and its language English, with the sample server
-/// beside it. Tests derive
-/// from `GameTest`; a benchmark holds one of these.
+/// beside it. Tests derive from `GameTest`; a benchmark holds one of these.
 ///
 /// It begins as an empty app whose settings name the server, so that settings, preferences and the server's faults can
 /// be prepared before `Start` or `LogIn`. The hints and home's help count as done, unless "hints" is set to "on".
