@@ -171,7 +171,9 @@ void LoadSpinner::DecideOnHomeButton() {
 
 void LoadSpinner::GoHome() {
   const bool tooEarly = loadStartTime && Clock::RealTime() <= *loadStartTime + kHomeDeafSeconds;
-  if (canClickHomeBtn && !tooEarly) LeaveForHome();
+  // Until it is seen, a tap was meant for what lies below it.
+  const bool isSeen = waitingSigns->Alpha() > 0;
+  if (canClickHomeBtn && isSeen && !tooEarly) LeaveForHome();
 }
 
 void LoadSpinner::LeaveForHome() {

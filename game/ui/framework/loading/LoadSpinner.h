@@ -41,7 +41,7 @@ class LoadSpinner : public Component {
   /// Grows whenever somebody asks for it.
   int TimesWanted() const { return timesWanted; }
 
-  /// The Home button's action, which ignores the first second.
+  /// The Home button's action, which ignores the first second, and any tap before it is seen.
   void GoHome();
   /// Gives up on what is loading: closes itself and any dialog, and opens the home page.
   void LeaveForHome();

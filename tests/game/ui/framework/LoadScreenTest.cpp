@@ -163,6 +163,17 @@ TEST_F(LoadScreenTest, TheHomeButtonIgnoresTheFirstSecondAndReloadsTheHomePage) 
   EXPECT_EQ(History(), "HOME");
 }
 
+TEST_F(LoadScreenTest, TheHomeButtonTakesNoTapThatWasMeantForThePage) {
+  Open(A);
+  driver.Wait(1);
+  PageManager::ShowLoadingOverlay(false);
+  driver.Tap("homeBtnGroup");
+  driver.Wait(0.6);
+  EXPECT_EQ(CurrentPage(), A);
+  driver.Tap("homeBtnGroup");
+  WaitForPage(PageState::HOME);
+}
+
 TEST_F(LoadScreenTest, TheHomeButtonGoesByThePageThatIsComing) {
   Pages().ShowPage(PageState::NOTIMPLEMENTED);
   EXPECT_FALSE(OffersHome());
