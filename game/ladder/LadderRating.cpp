@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -44,6 +45,10 @@ std::string LadderRating::GetTierName(int tier) {
   const std::string name = LocalizeHelper::Get(term);
   if (step == kAlone) return name;
   return name + " " + (step == kElite ? LocalizeHelper::Get("Game/Elite") : std::to_string(step));
+}
+
+std::string LadderRating::PointsText(int points) {
+  return Format("{0} {1}", points, LocalizeHelper::GetPlural("Game/Points.abbr", points));
 }
 
 int LadderRating::previousTier() const { return Shifted(dto->tier, -1); }

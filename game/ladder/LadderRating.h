@@ -25,6 +25,8 @@ class LadderRating : public DataAccessObject<TeamLadderRatingDTO> {
 
   /// "Silver 2" in the current language; empty outside 0 to 17. Tiers 0 and 1 bear one name.
   static std::string GetTierName(int tier);
+  /// "815 pts"
+  static std::string PointsText(int points);
 
   int tier() const { return dto->tier; }
   /// -1 for the lowest tier.

@@ -81,9 +81,8 @@ void LadderPageBase::OnSuccessGetData(const Json& results) {
 }
 
 void LadderPageBase::ShowSeason() {
-  seasonHighText->SetText(Format("{0} - {1} {2}", LadderRating::GetTierName(ladder.rating.seasonHighTier()),
-                                 ladder.rating.seasonHighRating(),
-                                 LocalizeHelper::GetPlural("Game/Points.abbr", ladder.rating.seasonHighRating())));
+  seasonHighText->SetText(Format("{0} - {1}", LadderRating::GetTierName(ladder.rating.seasonHighTier()),
+                                 LadderRating::PointsText(ladder.rating.seasonHighRating())));
   seasonHighEmblem->SetSprite(LadderLeague::EmblemOf(ladder.rating.seasonHighTier()));
   if (!ladder.seasonEndIn) return;
   seasonResetInCountdown->ResetSeconds(static_cast<float>(*ladder.seasonEndIn))

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/core/Text.h"
 #include "game/ladder/LadderLeague.h"
 #include "game/skins/tiles/RarityHeader.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -77,7 +76,7 @@ void LadderProgressElementV2::ShowPoints(int points) {
     rankStepTexts.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
     notches.at(step)->SetColor(Color::White().WithAlpha(kPassedAlpha));
   }
-  rankingPointsAmountTxt->SetText(Format("{0} {1}", points, LocalizeHelper::GetPlural("Game/Points.abbr", points)));
+  rankingPointsAmountTxt->SetText(LadderRating::PointsText(points));
 }
 
 void LadderProgressElementV2::ShowRewards(std::span<const LadderSlot> rewards) {

@@ -5,7 +5,6 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
-#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 
@@ -29,8 +28,7 @@ void RankingPlacementElement::SetData(const LadderRanking& ladderRanking, int pl
   backgroundYou->SetActive(ladderRanking.isYourTeam);
   backgroundNotYou->SetActive(!ladderRanking.isYourTeam);
   placementTxt->SetText(std::to_string(placementNumber));
-  ptsTxt->SetText(
-      Format("{0} {1}", ladderRanking.rating, LocalizeHelper::GetPlural("Game/Points.abbr", ladderRanking.rating)));
+  ptsTxt->SetText(LadderRating::PointsText(ladderRanking.rating));
   tierTxt->SetText(LadderRating::GetTierName(ladderRanking.tier));
   tierEmblem->SetSprite(LadderLeague::EmblemOf(ladderRanking.tier));
   SetPlacementTextAndGlowColor(placementNumber);
