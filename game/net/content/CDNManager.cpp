@@ -28,6 +28,7 @@ constexpr int kStatusOk = 200;
 constexpr int kStatusNotFound = 404;
 /// No picture of ours is larger, and one of twice the side would take 64 MB.
 constexpr int kLargestKeptSide = 2048;
+constexpr const char* kNoPicture = "STUPID QUESTION MARK";
 
 /// A page of tiles asks for dozens of pictures at once, and each lies unpacked until it is delivered.
 Wait TurnToUnpack() {
@@ -58,15 +59,14 @@ std::optional<std::string> ReadCache(std::string_view file) {
 
 /// Whether the request wants a picture and none could be made.
 bool LacksPicture(const ContentRequest& request, const Ref<Texture>& picture) {
-  if (picture || !request.WantsPicture()) return false;
-  LogError("STUPID QUESTION MARK");
-  return true;
+  return request.WantsPicture() && !picture;
 }
 
 /// False when the request wants a picture and the file holds none. Such a file is dropped, and no handler is told.
 bool DeliverCached(std::string_view file, std::string_view bytes, const ContentRequest& request,
                    const Ref<Texture>& picture) {
   if (LacksPicture(request, picture)) {
+    LogError(kNoPicture);
     Guard("dropping a damaged picture", [&] { Files::Delete(CDNManager::GetCachePath(file)); });
     return false;
   }
@@ -157,7 +157,7 @@ Task CDNManager::Download(std::string file, bool cache, RequestInstance request)
 
   if (request.WantsPicture()) co_await TurnToUnpack();
   const Ref<Texture> picture = co_await (request.WantsPicture() ? GetTexture(reply.body) : Job<Ref<Texture>>());
-  LacksPicture(request, picture);
+  if (LacksPicture(request, picture)) LogError(kNoPicture);
   const bool delivered = request.CallOnSuccess(reply.body, picture);
   if (cache && delivered && !reply.body.empty()) SaveToCache(file, reply.body);
 }
