@@ -5,8 +5,7 @@
 
 namespace vexa {
 
-/// Goes on the viewport of a scroll view whose content is a grid: so many columns and rows fill the view, and what is
-/// more scrolls.
+/// So many columns and rows of a grid fill this object: the grid itself, or the viewport in which it scrolls.
 class ViewGrid : public Component {
   COMPONENT(ViewGrid)
 

@@ -70,8 +70,8 @@ TEST_F(AcademyPlayTest, EachStateLooksAsOnAFreshlyOpenedPage) {
   const char* deeds[] = {"spinBtn", "acceptSpinBtn", "resetTimerBtn", "acceptSpinBtn", "discardBtn", "resetTimerBtn"};
   std::vector<std::pair<server::Team, Texts>> states;
   OpenAcademy();
-  for (const std::string_view deed : deeds) {
-    deed == "discardBtn" ? DoAndConfirm("discardBtn") : Do(std::string(deed));
+  for (const char* deed : deeds) {
+    deed == std::string_view("discardBtn") ? DoAndConfirm(deed) : Do(deed);
     states.emplace_back(OwnTeam(), look());
   }
   for (const auto& [team, played] : states) {
