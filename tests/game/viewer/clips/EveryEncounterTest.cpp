@@ -4,19 +4,14 @@
 #include <iostream>
 
 #include "engine/core/Text.h"
-#include "engine/physics/Physics.h"
 #include "game/viewer/clips/actors/ClipLayers.h"
+#include "game/viewer/clips/actors/Sight.h"
 #include "tests/game/viewer/clips/ClipTest.h"
 
 namespace vexa {
 namespace {
 
 int Seeds() { return std::getenv("CLIP_SEEDS") ? std::atoi(std::getenv("CLIP_SEEDS")) : 1; }
-
-bool IsClear(Vec3 from, Vec3 to, int layer = ClipLayers::kScenery) {
-  return glm::distance(from, to) < 0.001f ||
-         !Physics::Raycast({from, glm::normalize(to - from)}, LayerMask::Of({layer}), glm::distance(from, to));
-}
 
 /// A man in the viewpoint's picture.
 struct Look {
@@ -99,11 +94,12 @@ class EveryEncounter : public ClipTest, public testing::WithParamInterface<std::
           const Actor& actor = ActorOf(config.playerId);
           SCOPED_TRACE(actor.GetObject().Name());
           const Vec3 waist = actor.GetObject().Position() + Vec3(0, 1, 0);
-          ASSERT_TRUE(IsClear(waists.try_emplace(config.playerId, waist).first->second, waist))
+          ASSERT_TRUE(IsClear(waists.try_emplace(config.playerId, waist).first->second, waist, ClipLayers::kScenery))
               << "walks through a wall";
           waists[config.playerId] = waist;
           const Vec3 torso = actor.Rig().ThirdPerson().GetBodyAimTargets().torso->Position();
-          ASSERT_FALSE(IsClear(torso + Vec3(0, 0.2f, 0), torso - Vec3(0, 6, 0))) << "has no floor below him";
+          ASSERT_FALSE(IsClear(torso + Vec3(0, 0.2f, 0), torso - Vec3(0, 6, 0), ClipLayers::kScenery))
+              << "has no floor below him";
 
           if (config.playerId < kFirstEnemy || IsDown(kViewpoint)) continue;
           if (IsDown(config.playerId)) {

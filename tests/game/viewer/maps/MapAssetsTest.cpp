@@ -4,7 +4,6 @@
 #include <set>
 
 #include "engine/assets/Template.h"
-#include "engine/physics/Physics.h"
 #include "game/viewer/clips/actors/AimTarget.h"
 #include "game/viewer/clips/actors/ClipLayers.h"
 #include "game/viewer/clips/actors/Sight.h"
@@ -19,10 +18,6 @@ namespace vexa {
 namespace {
 
 constexpr Vec3 kEye(0, 1.66f, 0), kCrouchedEye(0, 1.15f, 0);
-
-bool IsClear(Vec3 from, Vec3 to, int layer = ClipLayers::kScenery) {
-  return !Physics::Raycast({from, glm::normalize(to - from)}, LayerMask::Of({layer}), glm::distance(from, to));
-}
 
 float OverGround(Vec3 from, Vec3 to) { return std::hypot(to.x - from.x, to.z - from.z); }
 
@@ -96,7 +91,7 @@ TEST_P(MapAssets, EveryRouteIsWalkedToItsEndAndThroughNoWall) {
     EXPECT_LT(glm::distance(trail.back(), LastOf(*route).Position()), 0.2);
     for (std::size_t frame = 3; frame < trail.size(); frame += 3) {
       const Vec3 knee(0, 0.5f, 0), from = trail[frame - 3] + knee, to = trail[frame] + knee;
-      ASSERT_TRUE(from == to || IsClear(from, to)) << "at " << to.x << " " << to.z;
+      ASSERT_TRUE(IsClear(from, to, ClipLayers::kScenery)) << "at " << to.x << " " << to.z;
     }
   }
 }
@@ -163,7 +158,8 @@ TEST_P(MapAssets, PostsLeaveRoomToDodgeAndLatecomersSeeTheBombSpot) {
     for (const Ref<clips::Path>& post : SideOf(*encounter, false).paths)
       for (float degrees = 0; degrees < 360; degrees += 15) {
         const Vec3 knee = LastOf(*post).Position() + Vec3(0, 0.5f, 0);
-        ASSERT_TRUE(IsClear(knee, knee + AngleAxis(degrees, {0, 1, 0}) * Vec3(0, 0, 0.7f))) << post->GetObject().Path();
+        ASSERT_TRUE(IsClear(knee, knee + AngleAxis(degrees, {0, 1, 0}) * Vec3(0, 0, 0.7f), ClipLayers::kScenery))
+            << post->GetObject().Path();
       }
     for (const Ref<clips::Path>& latecomer : SideOf(*encounter, false).spawnLocationsAfterKeyEvent)
       for (const Ref<clips::Path>& lane : SideOf(*encounter, true).paths)
