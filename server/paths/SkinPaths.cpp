@@ -1,6 +1,7 @@
 // A team's skins, its collections, the daily store, the catalogue, equipping and trading up.
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <set>
 
@@ -145,12 +146,14 @@ Json TradeSetFor(const Call& call, const Skin& better) {
   return KeepAnswer(call, call.request.Field("ids"), {{"skin", SkinJson(better, team.id)}});
 }
 
+/// Nothing is rarer than the top rarity, so there the better skin is an unworn one.
 Json UpgradeRarity(const Call& call) {
   if (const auto answer = AnswerGivenFor(call, call.request.Field("ids"))) return *answer;
   const int rarity = OneOfASet(call, kSkinsForRarity, [](const Skin& skin) { return skin.type->rarity; }).type->rarity;
-  if (rarity == kTopRarity) throw Refusal{"not_available"};
   Dice dice = call.world.NextDice("trade up", call.Caller().id);
-  return TradeSetFor(call, MakeSkin(call.world, dice, rarity + 1, call.now));
+  Skin better = MakeSkin(call.world, dice, std::min(rarity + 1, kTopRarity), call.now);
+  if (rarity == kTopRarity) better.wear = std::fmod(better.wear, Skin::kWearPerQuality);
+  return TradeSetFor(call, better);
 }
 
 /// Skins that can't be less worn bring a random one, of the rarity whose crate the trade-up pictures.

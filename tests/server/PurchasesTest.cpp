@@ -111,6 +111,21 @@ TEST_F(Purchases, ASetOfLikeSkinsBecomesABetterOne) {
   EXPECT_THAT(left, ElementsAre(15, 10, lessWorn["id"], rarer["id"]));
 }
 
+TEST_F(Purchases, TenOfTheTopRarityBringAnUnwornOne) {
+  const SkinType* legendary = &*std::ranges::find(SkinTypes(), kTopRarity, &SkinType::rarity);
+  for (int round = 0; round < 5; ++round) {
+    std::string ids;
+    ChangeHome([&](Team& team) {
+      for (int copy = 1; copy <= 10; ++copy) {
+        team.skins.push_back({100 * round + copy, legendary, 90});
+        ids += (ids.empty() ? "" : ",") + to_string(team.skins.back().id);
+      }
+    });
+    const Json better = Data("skin/upgrade-rarity", {{"ids", ids}})["skin"];
+    EXPECT_THAT(std::tie(better["rarity"], better["wear_quality"]), FieldsAre(kTopRarity, "fn"));
+  }
+}
+
 TEST_F(Purchases, ThreeAlikeThatCantBeLessWornBringTheRarityThatTheScreenPictures) {
   for (const auto& [rarity, brought] : {std::pair{1, 2}, {3, 4}, {4, 4}, {5, 5}}) {
     std::string ids;
