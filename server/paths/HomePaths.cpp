@@ -84,6 +84,8 @@ Json GetHome(const Call& call) {
       {"reward", RewardJson(Team::KeyCrate(), team)},
       {"trade_offers_available", std::ranges::count(agenda.tradeOffers, false, &TradeOffer::claimed)}};
   json["major_status"] = MajorStatusJson(world, major, team, call.now);
+  // Home counts down to the next major only for a team that isn't in one, and would have a champion wait for a match.
+  if (json["major_status"]["status"] == "not_drawn") json["major_status"]["status"] = "not_qualified";
   json["missions"] = MissionsJson(agenda, team);
   json["rewards"] = Json::array();
   json["tournament_prizes"] =

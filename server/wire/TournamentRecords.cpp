@@ -59,7 +59,8 @@ Json MajorStatusJson(const World& world, const Tournament& major, const Team& te
   Json json = MajorStageJson(world, major, placing.stage, team.id, now);
   const bool awaitsDraw =
       json["next_match_in"] == 0 && placing.status != "eliminated" && placing.status != "not_qualified";
-  json.update({{"status", placing.status},
+  // Only the champion is left in one that is over, and for him the next counts.
+  json.update({{"status", major.isOver && placing.status == "active" ? "not_drawn" : placing.status},
                {"region", NationOf(team.country).region.substr(0, 3)},
                {"current_stage", json["stage"]},
                {"next_match_in_x", json[awaitsDraw ? "round_start_in" : "next_match_in"]},

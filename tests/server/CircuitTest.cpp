@@ -34,7 +34,7 @@ TEST_F(Circuit, ScenesBeginWhereTheySay) {
                                      {"qualified", "qualified minor_playoff"},
                                      {"knocked-out", "eliminated minor_groups"},
                                      {"not-qualified", "not_qualified open_qual"},
-                                     {"champion", "active champions"}}) {
+                                     {"champion", "not_qualified champions"}}) {
     Stage(scene);
     EXPECT_EQ(Where(Major()), where) << scene;
   }
@@ -84,7 +84,7 @@ TEST_F(Circuit, TheMajorsAlertLastsUntilThisSeasonsMatchRewardsAreCollected) {
 TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
   Stage("open-qualifier", Luck::Win);
   std::vector<std::string> way;
-  for (; server.Now() < kStart + 9 * kDay + 6 * kHour; server.Wind(kHour)) {
+  for (; server.Now() < kStart + 9 * kDay + 7 * kHour; server.Wind(kHour)) {
     const Json status = Data("major/get-status")["team"];
     if (!way.empty() && way.back() == Where(status)) continue;
     way.push_back(Where(status));
@@ -94,7 +94,7 @@ TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
   EXPECT_THAT(way, testing::ElementsAre("active open_qual", "qualified closed_qual", "active closed_qual",
                                         "qualified minor_groups", "active minor_groups", "qualified minor_playoff",
                                         "active minor_playoff", "qualified legends", "active legends",
-                                        "qualified champions", "active champions"));
+                                        "qualified champions", "active champions", "not_drawn champions"));
   World world = server.Snapshot();
   const Tournament& major = CurrentMajor(world, static_cast<Time>(server.Now()));
   EXPECT_EQ(PlaceOf(world, major, world.teams[0].id), 1);

@@ -104,7 +104,7 @@ class MatchesTest : public GameTest {
              "Current tournament Bronze match", "l2 l1*", "", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
             {home("active", true, {seen, next, first, lastSeason}), "Next Major match Minor Groups 2h 29m",
              "l2 l1* m1* a0", "m1* a0", "MATCHVIEWER m4"},
-            {home("", false, Json::array()), "Not qualified Starting soon", "l2 l1*", "", "TOURNAMENTS_OVERVIEW"},
+            {home("", false, Json::array()), "Major Starting soon", "l2 l1*", "", "TOURNAMENTS_OVERVIEW"},
             {home("qualified", false, Json::array({seen})), "Next Major match Waiting for draw", "l2 l1* m1*", "m1*",
              "TOURNAMENTS_OVERVIEW"}};
   }
@@ -158,7 +158,7 @@ TEST_F(MatchesTest, OnePanelGoesThroughAllSixStatesUnderEachFilter) {
 TEST_F(MatchesTest, AtHomeEachStateLeadsToItsPage) {
   for (const Scene& scene : Scenes()) {
     ServeHome(scene.home);
-    EXPECT_EQ(driver.Sees("auxWaitingForDrawObject"), scene.statusTexts.starts_with("Not qualified"));
+    EXPECT_EQ(driver.Sees("auxWaitingForDrawObject"), scene.statusTexts.starts_with("Major "));
     EXPECT_EQ(Follow("ClickEventArea"), scene.tap);
   }
 }
@@ -172,7 +172,7 @@ TEST_F(MatchesTest, TheFirstStatusPanelShowsEachStatesOwnWidgets) {
       {{.isInMajor = true, .isNextMajorMatchScheduled = true, .fixture = match},
        "Next Major match Tournament match Starting soon"},
       {{.isEntrySeen = false, .auxIsBronze = false, .auxRound = 4}, "Current tournament Tournament match"},
-      {{.nextMajorStartIn = 30}, "Not qualified Next Major starts in 29s"}};
+      {{.nextMajorStartIn = 30}, "Major Next Major starts in 29s"}};
   for (const auto& [status, texts] : states) {
     panel->Init(status);
     driver.Wait(0.1);
