@@ -144,7 +144,7 @@ Task PhotoShoot::WaitForTShirtToBeReady(Ref<Object> characterModel, Callback<> O
 void PhotoShoot::OnSkinMaterial(const Request& task, const Ref<Material>& material) {
   const bool isStillWanted = std::erase(awaitingMaterial, task) > 0;
   if (!isStillWanted) return;
-  task->isMakeshift = !SkinCacheManager::Instance().IsKept(material, *task->skinData);
+  task->isMakeshift = SkinCacheManager::Instance().Kept(*task->skinData) != material;
   task->skinMaterial = WithoutMipmaps(*SkinCacheManager::Reduced(*material, RENDERSIZE_SKIN));
   AddTaskToQueue(task);
 }

@@ -42,9 +42,9 @@ Ref<Material> SkinCacheManager::Reduced(const Material& skinMaterial, int width)
 
 void SkinCacheManager::GetSkinMaterial(const Ref<Material>& skinMaterialTemplate, const Skin& skin,
                                        MaterialCallback OnSuccess) {
-  const int typeID = skin.typeID();
-  if (const auto cached = materials.find(typeID); cached != materials.end()) return OnSuccess(cached->second);
+  if (const Ref<Material> kept = Kept(skin)) return OnSuccess(kept);
 
+  const int typeID = skin.typeID();
   const Ref<Material> material = skinMaterialTemplate->Copy();
   const Callback<void(bool)> completion = [=, this, missing = 3, sound = true](bool defaulted) mutable {
     sound = sound && !defaulted;
@@ -58,9 +58,9 @@ void SkinCacheManager::GetSkinMaterial(const Ref<Material>& skinMaterialTemplate
   GetTexture(skin.weaponSubtype, skin.textureNameWear(), Type::Wear, material, completion);
 }
 
-bool SkinCacheManager::IsKept(const Ref<Material>& skinMaterial, const Skin& skin) const {
+Ref<Material> SkinCacheManager::Kept(const Skin& skin) const {
   const auto kept = materials.find(skin.typeID());
-  return kept != materials.end() && kept->second == skinMaterial;
+  return kept == materials.end() ? nullptr : kept->second;
 }
 
 void SkinCacheManager::GetTexture(std::string_view weaponName, std::string_view textureName, Type type,

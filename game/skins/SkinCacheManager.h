@@ -32,8 +32,8 @@ class SkinCacheManager {
   /// Answers once, inside the call unless a picture must be downloaded. The material is shared by all copies of the
   /// design, so wear is set on the model (`ModelReferenceScript::SetWear`), not on it.
   void GetSkinMaterial(const Ref<Material>& skinMaterialTemplate, const Skin& skin, MaterialCallback OnSuccess);
-  /// Whether this is the material of every copy of the design. It isn't after a failed download, nor without a type id.
-  bool IsKept(const Ref<Material>& skinMaterial, const Skin& skin) const;
+  /// The material that all copies of the design share. None until all its pictures have come, nor without a type id.
+  Ref<Material> Kept(const Skin& skin) const;
   /// Fills one slot. `weaponName` is the name that players see; `defaulted` tells that a download failed.
   void GetTexture(std::string_view weaponName, std::string_view textureName, Type type, Ref<Material> material,
                   Callback<void(bool defaulted)> OnComplete);

@@ -2,8 +2,6 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/RawImage.h"
-#include "game/character/PhotoShootRequester.h"
 #include "game/economy/RarityScale.h"
 #include "game/skins/collections/SkinCollectionWearAndTearDots.h"
 
@@ -22,9 +20,7 @@ constexpr float kNameSize = 20, kLeastNameSize = 16.8f;
 void SkinCollectionsWeaponTile::SetSkins(const std::vector<Skin>& skinsOfThisTypeID) {
   hidden = skinsOfThisTypeID.empty();
   iconInitialized = false;
-  skinIcon->Get<PhotoShootRequester>()->CancelPhotoShoot();
-  skinIcon->SetActive(false);
-  HideShadows();
+  HidePicture();
   questionMark->SetActive(hidden);
   rarityHeader->SetActive(!hidden);
   rarityGlow->SetActive(!hidden);

@@ -80,6 +80,7 @@ Color WeaponTile::RarityColor(int rarity, bool useAlpha) {
 // The picture.
 
 void WeaponTile::ShowPicture(Ref<Texture> texture) {
+  pictureRetry.Stop();
   const Ref<PhotoShootRequester> requester = skinIcon->Get<PhotoShootRequester>();
   // The studio shows the icon again with its picture.
   skinIcon->SetActive(bool(texture));
@@ -93,6 +94,28 @@ void WeaponTile::Update() {
   if (!searchForIcon || !skinIcon->IsActiveInTree()) return;
   searchForIcon = false;
   EnableModelShadowFromWeaponSubtype(skinData->weaponSubtype);
+  if (skinIcon->Get<PhotoShootRequester>()->isMakeshift) pictureRetry = StartTask(RetakePicture());
+}
+
+/// Asks for the textures that failed to come, and once all are there has the picture taken anew.
+Task WeaponTile::RetakePicture() {
+  constexpr float kFirstWait = 5, kLastWait = 320;
+  SkinCacheManager& cache = SkinCacheManager::Instance();
+  for (float seconds = kFirstWait; seconds <= kLastWait; seconds *= 2) {
+    co_await Seconds(seconds);
+    const auto isAnswered = std::make_shared<bool>(false);
+    cache.GetSkinMaterial(SkinCacheManager::Template(), *skinData,
+                          [isAnswered](const Ref<Material>&) { *isAnswered = true; });
+    co_await Until([isAnswered] { return *isAnswered; });
+    if (cache.Kept(*skinData)) co_return ShowPicture(nullptr);
+  }
+}
+
+void WeaponTile::HidePicture() {
+  pictureRetry.Stop();
+  skinIcon->Get<PhotoShootRequester>()->CancelPhotoShoot();
+  skinIcon->SetActive(false);
+  HideShadows();
 }
 
 void WeaponTile::EnableModelShadowFromWeaponSubtype(std::string_view weaponSubtype) {

@@ -64,13 +64,15 @@ class WeaponTile : public Component {
   static std::string ValueText(const Skin& skin);
   /// Without a `texture` the photo studio takes one of `skinData`.
   void ShowPicture(Ref<Texture> texture);
-  void HideShadows();
+  void HidePicture();
 
   Needed<Image> rarityGlow;
 
  private:
   void OnSuccessRandomSkinFromStore(const Json& results);
   void OpenDetails();
+  Task RetakePicture();
+  void HideShadows();
   Task FadeInShadow(Ref<Image> shadow);
 
   Needed<Image> weaponShadow, weaponShadowSmall, loadSpinner;
@@ -82,7 +84,7 @@ class WeaponTile : public Component {
   bool searchForIcon = false;
   /// Counts the materials asked for, so that a late one is known.
   int newestRequest = 0;
-  TaskHandle shadowFade;
+  TaskHandle pictureRetry, shadowFade;
   TweenId spinnerFade = 0;
 };
 

@@ -139,23 +139,42 @@ TEST_F(SkinInventoryTest, APictureIsUsedAgainOnlyForItsOwnDesignAndWear) {
   EXPECT_LT(pictures.size(), seen.size() * 2 / 3);
 }
 
-TEST_F(SkinInventoryTest, AFailedDownloadLeavesADesignBareOnlyUntilItIsShownAgain) {
-  server.Change([](server::World& world) {
-    std::vector<server::Skin>& skins = world.teams.front().skins = {};
-    for (int number = 0; number < 60; ++number) skins.push_back({world.NextId(), &server::SkinTypes()[0], 50});
-  });
-  server.Answer("content/skins/*", server::Fault::Status(404));
-  Open(PageState::PLAYER_INVENTORY);
-  driver.Wait(1);
-  const Ref<Texture> bare = Tiles().front()->skinIcon->GetTexture();
+class MissingTexturesTest : public SkinInventoryTest {
+ protected:
+  /// Opens the list while the content host has no textures, and returns the first tile's picture.
+  Ref<Texture> OpenWithBareWeapons() {
+    server.Change([](server::World& world) {
+      std::vector<server::Skin>& skins = world.teams.front().skins = {};
+      for (int number = 0; number < 60; ++number) skins.push_back({world.NextId(), &server::SkinTypes()[0], 50});
+    });
+    server.Answer("content/skins/*", server::Fault::Status(404));
+    Open(PageState::PLAYER_INVENTORY);
+    driver.Wait(1);
+    return Picture();
+  }
+  Ref<Texture> Picture() const { return Tiles().front()->skinIcon->GetTexture(); }
+};
+
+TEST_F(MissingTexturesTest, AreAskedForAgainWhenTheirDesignIsShownAgain) {
+  const Ref<Texture> bare = OpenWithBareWeapons();
   ASSERT_TRUE(bare);
   server.Mend();
   for (const int row : {10, 0}) {
     List()->JumpTo(row);
     driver.Wait(1);
   }
-  const Ref<Texture> painted = Tiles().front()->skinIcon->GetTexture();
-  EXPECT_TRUE(painted && painted != bare);
+  EXPECT_TRUE(Picture() && Picture() != bare);
+  TakeErrors();
+}
+
+TEST_F(MissingTexturesTest, ComeToTheTilesInSightOnceTheContentHostIsBack) {
+  const Ref<Texture> bare = OpenWithBareWeapons();
+  driver.Wait(7);
+  EXPECT_EQ(Picture(), bare) << "it must not flicker while they are missing";
+  server.Mend();
+  driver.Wait(11);
+  for (const Ref<WeaponTile>& tile : Tiles()) EXPECT_TRUE(tile->skinIcon->IsActive());
+  EXPECT_TRUE(Picture() && Picture() != bare);
   TakeErrors();
 }
 
