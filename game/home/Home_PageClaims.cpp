@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "game/home/Home_Page.h"
 #include "game/home/news/NewsFeedPaginationController.h"
+#include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/HeldCounters.h"
@@ -105,6 +106,9 @@ void Home_Page::OnPrizeClaimed(const PrizeClaim& claim, const Json& reply) {
   };
   if (isRefused || !Guard("showing a prize", collect)) GiveUpClaim();
   ReloadMissions();
+  // An entrance tournament stands in the matches panel until its prize is claimed.
+  if (!dataAccessObject->auxStatus.isEntrySeen())
+    APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
   if (claim.rewardIsVornix && !isRefused) StartTask(ShowVornixPageDelayed(claim.tournamentName));
 }
 

@@ -1,7 +1,9 @@
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/Home_Page.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
+#include "server/world/competitions/Circuit.h"
 #include "tests/game/home/HomeTest.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/support/TutorialSteps.h"
@@ -99,6 +101,25 @@ TEST_F(HomeClaimsTest, TwoPrizeClaimsUnderWayKeepTheirOwnIdPlaceAndName) {
   EXPECT_EQ(driver.Text("placementTxt"), "#5");
   WaitForPage(PageState::VORNIXSTAGE);
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("tournament_name"), "zavez");
+}
+
+TEST_F(HomeClaimsTest, AnEntranceTournamentLeavesTheMatchesWithItsPrize) {
+  server.Change([](server::World& world) {
+    server::Team& team = world.teams.front();
+    team.created = world.madeAt;
+    world.luck.coming = server::Luck::Lose;
+    server::FoundEntrance(world, team, world.madeAt);
+  });
+  server.Wind(2 * server::kDay);
+  LogIn();
+  const Json entrance = Ask("aux/get-status", {{"tournament_id", "entrance"}});
+  for (const Json& match : entrance["match_ids"]) PlayerPrefsManager::SetMatchIsWatched(match.get<std::string>());
+  Open(PageState::HOME);
+  EXPECT_TRUE(driver.Sees("text:Current tournament"));
+  EXPECT_EQ(driver.Text(OnCard("placementTxt")), "#4");
+  TapClaim();
+  driver.Wait(2);
+  EXPECT_FALSE(driver.Sees("text:Current tournament"));
 }
 
 TEST_F(HomeClaimsTest, TheDailyChestOpensOnceAndLeavesTheTrainingAsItIs) {
