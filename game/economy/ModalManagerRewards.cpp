@@ -4,13 +4,16 @@
 
 #include "engine/assets/Template.h"
 #include "engine/core/Json.h"
+#include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
 #include "game/economy/crates/Reward2_Modal.h"
 #include "game/economy/flight/RewardHolder.h"
 #include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
 namespace {
@@ -62,7 +65,13 @@ std::optional<Loot> LootOf(const RewardDAO& reward) {
 void ModalManager::ShowRewardModal(const Json& reward, Ref<Object> parentForToken, Callback<> onHide,
                                    TierTokensCallback showClaimTierTokensAnimations, bool claimableTier) {
   if (IsNull(reward)) return;
-  RewardModalData data = GroupsOf(reward);
+  RewardModalData data;
+  if (!Guard("reading a reward", [&] { data = GroupsOf(reward); })) {
+    // The server has booked it all the same, so the caller goes on as if it had been shown.
+    FreeCounters();
+    PageManager::Instance()->errorMessageManager->PopError(LocalizeHelper::Get("Game/Error/Reward cannot be shown"));
+    return onHide();
+  }
   if (data.rewardModalSubDatas.empty()) return;
   if (claimableTier) return ShowTierRewards(std::move(data), std::move(onHide), showClaimTierTokensAnimations);
   ShowRewards(data, std::move(parentForToken), std::move(onHide));

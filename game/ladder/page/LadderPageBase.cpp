@@ -45,6 +45,12 @@ const Json* RewardOf(const Json& results) {
   return IsNull(reward) || (IsArray(reward) && Elements(reward).empty()) ? nullptr : &reward;
 }
 
+bool HoldsSeveral(const Json& reward) {
+  if (!IsObject(reward)) return false;
+  const Json& rewards = Member(reward, "rewards");
+  return IsArray(rewards) && Elements(rewards).size() > 1;
+}
+
 }  // namespace
 
 void LadderPageBase::Enable() { Open(); }
@@ -210,7 +216,7 @@ void LadderPageBase::OnSuccessClaimRewards(const Json& results) {
   const Json* reward = RewardOf(results);
   const auto show = [&] {
     Callback<> onHide;
-    if (Elements(Member(*reward, "rewards")).size() > 1) onHide = {this, &LadderPageBase::OnShowRewardModalHide};
+    if (HoldsSeveral(*reward)) onHide = {this, &LadderPageBase::OnShowRewardModalHide};
     ModalManager::Instance()->ShowRewardModal(*reward, tokenParent, onHide);
   };
   if (!reward || !Guard("showing a ladder reward", show)) FreeCounters();
@@ -235,8 +241,11 @@ void LadderPageBase::OnSuccessClaimTier(const Json& results) {
     ModalManager::Instance()->ShowRewardModal(*reward, tokenParent, {this, &LadderPageBase::OnTierClaimDone},
                                               {this, &LadderPageBase::ShowClaimTierTokensAnimations}, true);
   };
-  if (reward && Guard("showing a tier's rewards", show))
+  if (reward) {
     tierClaimIsUnderWay = claimedTierLastReload = showsTierRewards = true;
+    if (!Guard("showing a tier's rewards", show))
+      tierClaimIsUnderWay = claimedTierLastReload = showsTierRewards = false;
+  }
   EndClaim();
   GetLadderData();
 }

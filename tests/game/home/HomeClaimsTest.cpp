@@ -122,6 +122,33 @@ TEST_F(HomeClaimsTest, AnEntranceTournamentLeavesTheMatchesWithItsPrize) {
   EXPECT_FALSE(driver.Sees("text:Current tournament"));
 }
 
+TEST_F(HomeClaimsTest, ARewardThatCantBeReadIsToldAndNotOfferedAgain) {
+  Stage("key-crate");
+  Stage("missions");
+  LogIn();
+  const std::size_t cards = Feed()->slides.size();
+  const auto claim = [&](const char* path, const std::function<void()>& tap) {
+    const auto spoil = [](const std::string& body) {
+      Json reply = Json::parse(body);
+      reply["data"]["reward"]["rewards"] = 7;
+      return reply.dump();
+    };
+    server.Answer(path, Fault::Altered(spoil), 1);
+    tap();
+    driver.Wait(1);
+    EXPECT_TRUE(driver.Sees("text:Your reward has been added, but it can't be shown.")) << path;
+    EXPECT_FALSE(CountersAreFrozen()) << path;
+    EXPECT_EQ(TakeErrors().size(), 1) << path;
+    PageManager::Instance()->errorMessageManager->CloseError();
+    driver.Wait(1);
+  };
+  claim("team/claim-key-crate", [&] { driver.Tap("keyCrateArea"); });
+  EXPECT_EQ(driver.Text("tradeOffersBtn"), "Trade offers");
+  Turn();  // past a prize
+  claim("mission/claim-mission", [&] { TapClaim(); });
+  EXPECT_EQ(Feed()->slides.size(), cards - 1);
+}
+
 TEST_F(HomeClaimsTest, TheDailyChestOpensOnceAndLeavesTheTrainingAsItIs) {
   LogIn();
   for (const auto& [tokens, button] : {std::pair{2, "Ready"}, {0, "Ready in"}}) {

@@ -83,8 +83,8 @@ class DamagedRepliesTest : public GameTest, public testing::WithParamInterface<A
     driver.WaitUntil(isSettled);
     // A page that could read its data only in part looks like any other.
     const auto isException = [](const LogEntry& entry) { return entry.level == LogLevel::Exception; };
-    // A deed's reward is no page's data; and the major's previews hand on unread what the game's redirect reads.
-    if (GetParam().steps.empty() && GetParam().path != std::string_view("major/get-stage"))
+    // The major's previews hand on unread what the game's redirect reads.
+    if (GetParam().path != std::string_view("major/get-stage"))
       EXPECT_TRUE(pages->errorMessageManager->IsVisible() || std::ranges::none_of(log, isException))
           << "nobody is told";
     const PageState page = CurrentPage();
