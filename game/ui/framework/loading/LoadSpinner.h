@@ -59,7 +59,7 @@ class LoadSpinner : public Component {
   /// Takes the background of the page that is coming, unless that is a plain one or the page wants black.
   void MatchBackground(Ref<Sprite> sprite, PageState pageState);
 
-  /// In seconds of real time.
+  /// In seconds: of real time for this screen, and of game time for a request that waits without it.
   float LoadingTimeout = 10;
 
  private:
