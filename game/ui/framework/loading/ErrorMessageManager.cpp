@@ -31,10 +31,9 @@ std::vector<std::shared_ptr<APIRequest>> UnansweredRequests() {
 
 void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request,
                                    ErrorType errorType, const std::string& exception) {
-  if (request) {
-    failedRequest = std::move(request);
-    failedRequest->Reset();
-  }
+  if (request) request->Reset();
+  // A page may follow up on an open error with words of its own, and is still about that one's request.
+  if (request || !IsVisible()) failedRequest = std::move(request);
   const Ref<Object> look = LookOf(errorType);
   if (!look) return;
 

@@ -26,7 +26,8 @@ class ErrorMessageManager : public Component {
  public:
   /// General and CALL_ERROR offer to send their request again; PageLoad offers the latest request, and Home; the other
   /// two can't be closed. Home is also offered for a request that fails again. A request that has succeeded is never
-  /// sent again: the page is opened anew instead.
+  /// sent again: the page is opened anew instead. So it is for an error without a request, unless that takes the place
+  /// of one that had it.
   MEMBER_ENUM(ErrorType, General = 0, PageLoad = 1, VersionDeprecated = 2, CALL_ERROR = 3, Maintenance = 5);
 
   /// `errorMsg` is already translated. The request is reset at once. `exception` can be unfolded below the message.
@@ -69,7 +70,7 @@ class ErrorMessageManager : public Component {
   Needed<Label> generalErrorMessageTxt, userIDTxt;
   Needed<ErrorDetails> details;
 
-  /// Of the latest error that had one.
+  /// What the pop-up is about, if that is a request.
   std::shared_ptr<APIRequest> failedRequest;
   /// What Reload was last pressed for.
   std::string reloadedFunction;

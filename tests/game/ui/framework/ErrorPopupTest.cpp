@@ -85,6 +85,21 @@ TEST_F(ErrorPopupTest, ReloadNeverRepeatsAPurchaseThatWentThrough) {
   }
 }
 
+TEST_F(ErrorPopupTest, AnErrorWithoutARequestNeverSendsWhatFailedBefore) {
+  Open(A);
+  server.Answer(kPurchase, Fault::Status(500), 1);
+  APICallManager::Instance()->Post(kPurchase);
+  WaitForPopup();
+  Popup().CloseError();
+  Popup().PopError("Something else");
+  TakeSteps();
+  driver.Wait(0.6);
+  driver.Tap("generalButton");
+  driver.Wait(1);
+  EXPECT_EQ(server.Requests(kPurchase).size(), 1);
+  EXPECT_THAT(TakeSteps(), testing::Contains("start A"));
+}
+
 TEST_F(ErrorPopupTest, ReloadsLoadScreenGoesWithTheAnswerUnlessThatTakesItOver) {
   const Ref<APICallManager> api = APICallManager::Instance();
   const struct {
