@@ -84,16 +84,12 @@ void SettingsV2_Page::OnSuccessGetSettings(const Json& reply) {
     teamIDValueTxt->SetPlainText(ReadUser(user));
     teamNameInputField->SetText(currentTeamName);
   });
-  ReadTeam(reply);
-  ReadLanguages(data);
-  PageManager::HideLoadingOverlay();
-}
-
-void SettingsV2_Page::ReadTeam(const Json& reply) {
-  WithMember(Member(reply, "data"), "team", [&](const Json& team) {
+  WithMember(data, "team", [&](const Json& team) {
     currentTeamData = std::make_shared<Team>(Read<TeamDTO>(team));
     teamLogo->Init(currentTeamData->logo(), *currentTeamData);
   });
+  ReadLanguages(data);
+  PageManager::HideLoadingOverlay();
 }
 
 void SettingsV2_Page::CheckTeamNameInput(const std::string& text) {
@@ -110,13 +106,12 @@ void SettingsV2_Page::SetTeamName(const std::string& name) {
 void SettingsV2_Page::OnSuccessSetTeamName(const std::string& name, const Json& reply) {
   if (IsAccepted(reply)) {
     AdoptTeamName(std::string(Trim(name)));
-    // The logo bears the name, and its editor must not start from the old one.
-    APICallManager::Instance()->Post(kGetSettingsPath, {this, &SettingsV2_Page::ReadTeam});
+    // The logo bears the name. Until the new one has come, the load screen keeps the player from its editor.
+    APICallManager::Instance()->Post(kGetSettingsPath, {this, &SettingsV2_Page::OnSuccessGetSettings});
   }
   // After a refusal it is the old one, so that none looks saved that isn't.
   teamNameInputField->SetText(currentTeamName);
   ChangeNameBtn->SetInteractable(false);
-  PageManager::HideLoadingOverlay();
 }
 
 void SettingsV2_Page::OnCountryChange(const std::string& countryCode) {

@@ -23,7 +23,6 @@ class SettingsV2_Page : public SettingsPageBase {
   void ShowConnection();
   void TranslateLabels();
   void OnSuccessGetSettings(const Json& reply);
-  void ReadTeam(const Json& reply);
 
   void CheckTeamNameInput(const std::string& text);
   void SetTeamName(const std::string& name);

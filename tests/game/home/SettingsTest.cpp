@@ -114,10 +114,12 @@ TEST_F(SettingsTest, ANewCountryReachesTheTeamThatTheSessionHolds) {
   EXPECT_EQ(DataManager::Instance().TEAMCOUNTRY(), country);
 }
 
-TEST_F(SettingsTest, TheLogoEditorStartsFromTheNewName) {
+TEST_F(SettingsTest, TheLogoEditorStartsFromTheNewNameHoweverSlowTheServer) {
+  const Vec2 editor = driver.PointOf("changeLogoBtn");
   Enter("teamNameInputField", "Night Owls");
+  server.Answer("settings/get-settings", Fault::Late(2), 1);
   Press("ChangeNameBtn");
-  driver.Tap("changeLogoBtn");
+  for (; CurrentPage() == PageState::SETTINGS; driver.Wait(0.5)) driver.Tap(editor);
   WaitForPage(PageState::LOGOCREATOR);
   EXPECT_THAT(DataManager::Instance().GetTeam()->logo(), HasSubstr("Night Owls"));
 }
