@@ -122,8 +122,10 @@ void Inbox_Slide::ClaimOfferClick(std::int64_t messageID) {
 }
 
 void Inbox_Slide::SendMessage(std::int64_t userID, const std::string& text) {
+  // It keeps a second tap from sending the message twice.
+  ShowLoadingOverlay();
   const auto onSent = [this](const Json& reply) {
-    if (JsonUtility::NotNull(reply, "error")) return;
+    if (JsonUtility::NotNull(reply, "error")) return HideLoadingOverlay();
     RememberMessage();
     PageManager::Instance()->ShowPage(PageState::INBOX, false);
   };

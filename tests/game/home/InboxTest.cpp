@@ -180,6 +180,18 @@ TEST_F(InboxTest, AReplyReachesTheOpenMessagesTeamAfterScrollingAndIsAnswered) {
   EXPECT_THAT(driver.Texts("inboxChatScroller"), Contains(answer.text));
 }
 
+TEST_F(InboxTest, ASecondTapWhileTheServerIsSlowSendsNoSecondReply) {
+  OpenInbox();
+  TapMessage(2);
+  driver.Tap("inputFieldMsg");
+  driver.Type("gg");
+  server.Answer("user/send-message", Fault::Late(2), 1);
+  const Vec2 reply = driver.PointOf("buttonReply");
+  for (int tap = 0; tap < 2; ++tap, driver.Wait(0.8)) driver.Tap(reply);
+  driver.Wait(2);
+  EXPECT_EQ(server.Requests("user/send-message").size(), 1);
+}
+
 TEST_F(InboxTest, ALongThreadOpensAtItsNewestEntryAndNoBubblesOverlap) {
   OpenInbox();
   TapRow(List().Rows().size() - 1);
