@@ -1,5 +1,7 @@
 """assets/GameRoom/Art: the level-up show's digits and badge."""
 
+import subprocess
+
 from kit import *
 
 DIGIT_WIDTH, DIGIT_HEIGHT = 132, 200
@@ -40,3 +42,5 @@ def make():
         art.add("digits", DIGIT_WIDTH * 10, DIGIT_HEIGHT, *map(digit, range(10)))
         art.add("level-badge", 380, 400, badge())
         art.add("level-wing", 216, 168, wing())
+    pictures = art.directory.glob("*.png")
+    subprocess.run(["pngquant", "--force", "--ext", ".png", "--quality=70-95", *pictures], check=True)
