@@ -5,6 +5,8 @@ namespace {
 
 constexpr float kFarOff = 1 << 20;
 constexpr float kTolerance = 0.001f;
+/// From this width on, in pixels, a line keeps a whole one when it is snapped.
+constexpr float kHairline = 0.5f;
 
 Vec2 HalfOf(PixelSize size) { return Vec2(size.width, size.height) / 2.f; }
 
@@ -24,6 +26,8 @@ class Extent {
     max_ = Vec2(kFarOff);
   }
 
+  Vec2 Size() const { return max_ - min_; }
+  Vec2 Center() const { return (min_ + max_) / 2.f; }
   PixelBox Touched() const { return Box(glm::floor(min_), glm::ceil(max_)); }
   PixelBox Rounded() const { return Box(NearestCorner(min_), NearestCorner(max_)); }
 
@@ -36,6 +40,23 @@ class Extent {
   Vec2 min_{kFarOff};
   Vec2 max_{-kFarOff};
 };
+
+/// A line thinner than a pixel, which rounding would take away, gets the pixel in which its middle lies.
+Extent KeepHairline(const GraphicPart& part, const Mat4& toClip, Vec2 half, std::vector<Vec2>& pixels) {
+  const auto exact = [&](std::size_t vertex) {
+    const Vec4 clip = toClip * Vec4(part.vertices[vertex].position, 1);
+    return (Vec2(clip) / clip.w + 1.f) * half;
+  };
+  Extent line, kept;
+  for (std::size_t i = 0; i < pixels.size(); ++i) line.Add(exact(i));
+  for (std::size_t i = 0; i < pixels.size(); ++i) {
+    for (const int axis : {0, 1})
+      if (line.Size()[axis] >= kHairline && line.Size()[axis] < 1)
+        pixels[i][axis] = std::floor(line.Center()[axis]) + (exact(i)[axis] > line.Center()[axis] ? 1 : 0);
+    kept.Add(pixels[i]);
+  }
+  return kept;
+}
 
 bool FacesCamera(const Mat4& toClip) { return toClip[0].w == 0 && toClip[1].w == 0; }
 
@@ -79,6 +100,11 @@ void PartProjection::Project(const GraphicPart& part, const Mat4& toClip, PixelS
     extent.Add(pixels_[i] = isSnapped_ ? NearestCorner(exact) : exact + shift);
     // Without perspective across it, a w of 1 draws the same and lets the software renderer take its short cuts.
     if (facesCamera) vertices_[i].position = Vec4(pixels_[i] / half - 1.f, divided.z, 1);
+  }
+  if (isSnapped_ && std::min(extent.Size().x, extent.Size().y) <= 0) {
+    extent = KeepHairline(part, toClip, half, pixels_);
+    for (std::size_t i = 0; i < vertices_.size(); ++i)
+      vertices_[i].position = Vec4(pixels_[i] / half - 1.f, vertices_[i].position.z, 1);
   }
   bounds_ = extent.Touched();
 }

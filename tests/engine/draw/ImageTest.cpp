@@ -74,6 +74,16 @@ TEST_F(DrawImage, LargePanelLooksAlikeInItsCenterAndAtItsEdge) {
   EXPECT_THAT(picture.Cropped(0, 0, 199, 199).Pixels(), testing::Each(Near(Pixel{100, 25, 0, 255})));
 }
 
+TEST_F(DrawImage, HairlineThinnerThanAPixelFillsOneWhereverItLies) {
+  for (const float y : {0.f, 0.2f, 0.4f, 0.6f, 0.8f, 1.f}) {
+    root->DestroyChildren();
+    AddImage(root, {0, y, 4, 0.75f}, SpriteOf("w"));
+    EXPECT_EQ(std::ranges::count(Seen(), 'w'), 4) << y;
+    AddImage(root, {y, 0, 0.75f, 4}, SpriteOf("r"));
+    EXPECT_EQ(std::ranges::count(Seen(), 'r'), 4) << y;
+  }
+}
+
 TEST_F(DrawImage, GradientMultipliesTheColor) {
   const Ref<Image> image = AddImage(root, kWhole, Pixel{255, 0, 255, 255});
   image->SetGradient(Image::Gradient::Vertical, {1, 1, 0, 1}, {0, 1, 1, 1});
