@@ -81,8 +81,8 @@ def surfaces(ui):
     ui.add("topbar", 256, 88, rect(0, 72, 256, 16, 0, down(("#000", 0.45), ("#000", 0.12), ("#000", 0))),
            rect(0, 0, 256, 72, 0, down(("#080D1B", 0.97), ("#101A31", 0.97))),
            rect(0, 71, 256, 1, 0, across((SKY, 0.14), (SKY, 0.4), (SKY, 0.14))))
-    ui.add("topbar-middle", 96, 72, path("M18 0H96L78 72H0Z", down(("#1C2945", 0.35), "#202F50")),
-           path("M0.75 69H78.75L78 72H0Z", ACCENT), border=(20, 0, 20, 0))
+    ui.add("topbar-plate", 96, 72, path("M18 0H96L78 72H0Z", down(("#1C2945", 0.35), "#202F50")), border=(20, 0, 20, 0))
+    ui.add("topbar-middle", 96, 72, path("M0.75 69H78.75L78 72H0Z", ACCENT), border=(20, 0, 20, 0))
 
 
 def buttons(ui):
