@@ -22,18 +22,24 @@ constexpr float kRubberBand = 0.3f;
 
 void PaginationController::Init(const HelpDoc& doc, Callback<> slideChangedAction) {
   if (slideChangedAction) SlideChangedAction = std::move(slideChangedAction);
-  slideWidth = PageManager::Instance()->pageHolder->Width();
-  canvasScale = PageManager::Instance()->mainCanvas->ScaleFactor();
-
-  for (int index = 0; index < std::ssize(doc.slides); ++index) {
-    Object& slide = slides.emplace_back(CreateSlide(doc, index))->GetObject();
-    slide.SetName(std::to_string(index));
-    slide.SetWidth(slideWidth);
-    slide.SetAnchoredPosition({slideWidth * index, 0});
-  }
+  for (int index = 0; index < std::ssize(doc.slides); ++index)
+    slides.emplace_back(CreateSlide(doc, index))->GetObject().SetName(std::to_string(index));
+  LayOutStrip();
   paginationDots->Init(LastIndex() + 1);
   emptyParent->SetActive(slides.empty());
   SetBlockSliding(slides.size() < 2);
+}
+
+void PaginationController::LayOutStrip() {
+  slideWidth = PageManager::Instance()->pageHolder->Width();
+  canvasScale = PageManager::Instance()->mainCanvas->ScaleFactor();
+  for (int index = 0; index < std::ssize(slides); ++index) {
+    Object& slide = slides[index]->GetObject();
+    slide.SetWidth(slideWidth);
+    slide.SetAnchoredPosition({slideWidth * index, 0});
+  }
+  Tween::Cancel(glide);
+  SetStripX(-slideWidth * SlideIndex);
 }
 
 Ref<OnPageHelp_Slide> PaginationController::CreateSlide(const HelpDoc& doc, int index) {

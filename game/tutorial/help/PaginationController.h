@@ -36,7 +36,10 @@ class PaginationController : public Component {
   static constexpr float FLICK_SENSITIVITY_MULTIPLIER = 0.1f;
 
   void Update() override;
+  void SizeChanged() override { LayOutStrip(); }
 
+  /// The slides lie a screen apart, with the chosen one in view.
+  void LayOutStrip();
   Ref<OnPageHelp_Slide> CreateSlide(const HelpDoc& doc, int index);
   void Follow(const Finger& finger);
   void Drag(float pixels);
