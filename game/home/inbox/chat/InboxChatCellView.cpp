@@ -23,9 +23,12 @@ void InboxChatCellView::SetData(InboxChatScrollerData& entry) {
 
   Label& content = isOwn ? *ownMsgContent : *otherMsgContent;
   content.SetPlainText(entry.message);
-  const float width = std::min(std::ceil(content.PreferredWidth()) + 1, widestText);
-  const float height = content.PreferredHeightAt(width);
+  const float widest = std::min(std::ceil(content.PreferredWidth()) + 1, widestText);
+  const float height = content.PreferredHeightAt(widest);
   entry.cellHeight = height < kLeastRowHeight ? kLeastRowHeight : height + kRowMargin;
+  content.GetObject().SetSizeDelta({widest, height});
+  // Wrapped lines may all end well before the widest place.
+  const float width = std::min(std::ceil(content.RenderedSize().x) + 1, widest);
   content.GetObject().SetSizeDelta({width, height});
   (isOwn ? ownMessageHolder : otherMessageHolder)
       ->SetSizeDelta({width + 2 * padding.x, std::min(height + 2 * padding.y, entry.cellHeight)});
