@@ -1,5 +1,6 @@
 #include "game/identity/shirt/creator/TShirtControls.h"
 
+#include "engine/assets/Styles.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 
@@ -11,7 +12,6 @@ DESCRIBE_COMPONENT(TShirtControls, Component, randomBtn, saveBtn, logoImage, log
                    maxPositionCurve, minPositionCurve, advRolloutBtn, advRolloutPanel)
 
 constexpr float kOffScreenX = 400;
-constexpr Color kRolledOutColor{0, 1, 0, 1};
 
 void TShirtControls::EachSlider(auto& record, const auto& visit) const {
   visit(*logoScale, record.LogoScale);
@@ -67,7 +67,7 @@ void TShirtControls::SetRolledOut(bool out) {
   advRolloutPanel->SetAnchoredPosition({out ? 0 : kOffScreenX, 0});
   using enum Selectable::State;
   for (const Selectable::State state : {Normal, Highlighted, Focused})
-    advRolloutBtn->SetStateColor(state, out ? kRolledOutColor : Color::White());
+    advRolloutBtn->SetStateColor(state, out ? Styles::Color("win") : Color::White());
 }
 
 }  // namespace vexa
