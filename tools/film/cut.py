@@ -62,9 +62,9 @@ def edited(shot, picture, time):
         frame = ImageEnhance.Brightness(frame.filter(ImageFilter.GaussianBlur(7))).enhance(0.35)
         name, line = end_card()
         lay(frame, name, scale=1.5 - 0.5 * ease_out(time / 0.4))
-        lay(frame, line, alpha=ease_out((time - 1) / 0.5))
+        lay(frame, line, alpha=ease_out((time - 0.75) / 0.5))
     for order, plate in enumerate(title_plates(shot.title) if shot.title else []):
-        arrived = ease_out((time - 0.2 - 0.15 * order) / 0.3)
+        arrived = ease_out((time - 0.1 - 0.1 * order) / 0.25)
         left = ease_out((time - shot.seconds + 0.2) / 0.2)
         lay(frame, plate, alpha=arrived * (1 - left), right=-160 * (1 - arrived) + 60 * left + 4 * time)
     if shot.flash:
@@ -75,6 +75,6 @@ def edited(shot, picture, time):
 def frames(takes):
     stills = [(take.shot, file, number / FPS) for take in takes for number, file in enumerate(take.files)]
     for number, (shot, file, time) in enumerate(stills):
-        light = min(number, len(stills) - 1 - number) / FPS / FADE_SECONDS
+        light = (len(stills) - 1 - number) / FPS / FADE_SECONDS
         frame = edited(shot, Image.open(file).convert("RGB"), time)
         yield frame if light >= 1 else ImageEnhance.Brightness(frame).enhance(light)

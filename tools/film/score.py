@@ -11,7 +11,7 @@ from music import B_FLAT, C_MAJOR, D_MINOR, F_MAJOR, G_MINOR, RATE, band, noise,
 
 BEAT = 0.5
 BAR = 4 * BEAT
-CHORDS = [D_MINOR, D_MINOR, B_FLAT, G_MINOR, C_MAJOR] + [D_MINOR, B_FLAT, F_MAJOR, C_MAJOR] + [G_MINOR, B_FLAT, C_MAJOR]
+CHORDS = [D_MINOR, D_MINOR, B_FLAT, F_MAJOR, G_MINOR, C_MAJOR] + [D_MINOR, B_FLAT, F_MAJOR, C_MAJOR, B_FLAT, C_MAJOR]
 
 
 def saw(note, seconds, brightness, decay):
@@ -39,7 +39,7 @@ def gunshot(name):
 
 
 def play_bar(wet, dry, number, drive, until):
-    """`drive` is 0 before the first flash and 1 from then on."""
+    """`drive` is 0 before the drop and 1 from then on."""
     def play(track, beat, sound, gain, pan=0):
         if number * BAR + beat * BEAT < until:
             music.play(track, number * BAR + beat * BEAT, sound, gain, pan)
@@ -63,7 +63,7 @@ def compose(takes):
     wet, dry = np.zeros((2, 2, music.LENGTH))
     starts = np.cumsum([0] + [take.shot.seconds for take in takes])
     flashes = [start for start, take in zip(starts, takes) if take.shot.flash]
-    drop, end_card = flashes[0], flashes[-1]
+    opening, drop, *_, end_card = flashes
 
     for number in range(int(np.ceil(end_card / BAR))):
         play_bar(wet, dry, number, number * BAR >= drop, end_card)
@@ -71,23 +71,24 @@ def compose(takes):
         if (start := drop + beat * BEAT / 2) < end_card:
             music.play(wet, start, music.bell(note), 0.12)
     for start in flashes:
-        music.play(wet, start - 1.5, riser(1.5), 0.22)
+        if start > opening:
+            music.play(wet, start - 1.5, riser(1.5), 0.22)
         music.play(dry, start, blow(), 0.55)
     for note in (38, 50, 57, 62, 66, 69, 74):
         music.play(wet, end_card, saw(note, 4, 2000, 0.8), 0.06)
 
     for start, take in zip(starts, takes):
-        for number, (time, is_own) in enumerate(take.gunshots):
-            name = f"{take.shot.scene.gun}-own" if is_own else "rifle-near"
-            music.play(dry, start + time, gunshot(f"{name}-{number % 2 + 1}"), 0.7 if is_own else 0.3)
+        for number, (time, sound, is_own) in enumerate(take.gunshots):
+            name = f"{sound}-{'own' if is_own else 'near'}-{number % 2 + 1}"
+            music.play(dry, start + time, gunshot(name), 1.4 if is_own else 0.35)
     length = times(starts[-1])
-    return (music.hall(wet) + dry)[:, :len(length)] * swell(length, 0.3, 1)
+    return (music.hall(wet) + dry)[:, :len(length)] * swell(length, 0.01, 1)
 
 
 def write(file, takes):
     sound = compose(takes)
     # The blows and gunshots are rounded off, so that they don't leave the music too quiet.
-    sound = 0.85 * np.tanh(1.6 * sound / np.abs(sound).max())
+    sound = 0.75 * np.tanh(1.6 * sound / np.abs(sound).max())
     with wave.open(str(file), "wb") as output:
         output.setparams((2, 2, RATE, 0, "NONE", ""))
         output.writeframes((sound.T * 32767).astype("<i2").tobytes())
