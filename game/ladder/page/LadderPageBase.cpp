@@ -34,6 +34,7 @@ namespace {
 constexpr std::string_view kTierKey = "Ladder_Current_Tier", kRatingKey = "Ladder_Current_Rating";
 constexpr float kSecondsBeforeSlide = 0.5f, kSlideSeconds = 1;
 constexpr float kSearchFadeSeconds = 0.5f;
+constexpr float kRestAfterClaimSeconds = 0.8f;
 constexpr double kMinTimeSearchingForMatch = 3;
 constexpr int kHighestRatingToEngage = 1300;
 
@@ -172,8 +173,16 @@ Task LadderPageBase::NextTierSlideIn() {
 void LadderPageBase::SetupButtons() {
   if (ladder.anyUnclaimedRewards && !TutorialRuns())
     return SetupButtonsForClaim("Game/Claim", {this, &LadderPageBase::ClaimReward});
+  if (claimRewardMatchBtn->IsActive()) StartTask(RestPlayButton());
   playLadderMatchBtn->SetActive(true);
   claimRewardMatchBtn->SetActive(false);
+}
+
+/// It comes up under a finger that may still be claiming, and a match costs a token.
+Task LadderPageBase::RestPlayButton() {
+  playLadderMatchBtn->SetInteractable(false);
+  co_await Seconds(kRestAfterClaimSeconds);
+  playLadderMatchBtn->SetInteractable(true);
 }
 
 void LadderPageBase::SetupButtonsForClaim(std::string_view text, Callback<> claim) {

@@ -88,6 +88,7 @@ class LadderPageBase : public GamePage {
   void ShowClaimTierTokensAnimations(const RewardModalSubData& tokensAsSingleSubData);
   void OnTierClaimDone();
   void UpdateClaimButton();
+  Task RestPlayButton();
 
   // The search for a match.
   void PlayLadderMatch();

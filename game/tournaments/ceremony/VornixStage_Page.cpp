@@ -16,7 +16,7 @@ class VornixStage_Page : public GamePage {
   void Enable() override;
   void Disable() override { Tween::Cancel(tweenIDs); }
   Task RevealSequence();
-  void Continue() { PageManager::Instance()->ShowPage(PageState::HOME, false); }
+  void Continue();
 
   Needed<Object> cameraTransform;
   Vec3 cameraStartPosition{0}, cameraEndPosition{0};
@@ -38,6 +38,12 @@ void VornixStage_Page::Enable() {
   CompetitionLook::ShowLogo(logos, type);
   continueBtn->Setup("Buttons/Continue", MainButtonColorPreset::ORANGE_IMPORTANT, {this, &VornixStage_Page::Continue});
   StartTask(RevealSequence());
+}
+
+/// It opens from home. The way back leads there, and leaves no second ceremony behind it.
+void VornixStage_Page::Continue() {
+  const Ref<PageManager> pages = PageManager::Instance();
+  pages->HistoryExists() ? pages->HistoryGoBack() : pages->ShowPage(PageState::HOME, false);
 }
 
 Task VornixStage_Page::RevealSequence() {

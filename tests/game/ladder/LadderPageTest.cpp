@@ -213,6 +213,20 @@ TEST_P(LadderPageTest, ClaimsCashATokenAndACrateOneAfterTheOther) {
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 1);
 }
 
+TEST_P(LadderPageTest, TapsThatFollowTheLastClaimStartNoMatch) {
+  OpenLadder(815, 800);
+  const Vec2 button = driver.PointOf(kClaim);
+  for (int tap = 0; tap < 4; ++tap) {
+    driver.Tap(button);
+    driver.Wait(0.2);
+  }
+  EXPECT_TRUE(driver.Sees(kPlay));
+  driver.Wait(1);
+  EXPECT_TRUE(server.Requests("ladder/create-match").empty());
+  driver.Tap(button);
+  WaitForPage(PageState::MATCHVIEWER);
+}
+
 TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
   driver.SetScreenSize(1600, 720);
   OpenLadder(815, 630);

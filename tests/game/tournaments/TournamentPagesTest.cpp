@@ -517,6 +517,7 @@ TEST_F(TournamentPages, TheCeremonyShowsItsTrophyAndLeadsHome) {
   driver.Wait(5);
   driver.Tap("continueBtn");
   WaitForPage(HOME);
+  EXPECT_EQ(PageManager::Instance()->GetHistoryString(3), "HOME");
 }
 
 TEST_F(TournamentPages, ASectionIsFoundInWhateverOrderItsRoundsCome) {
