@@ -204,7 +204,14 @@ class Typesetter {
   float LeftEdge(const Row& row) const {
     // A wrapped right-to-left paragraph that is set flush left would be ragged where each line begins.
     const bool mirrored = format_.wrap && format_.box.x > 0 && format_.alignment.x == 0 && IsRightToLeft(row);
-    return (format_.box.x - row.width) * (mirrored ? 1 : format_.alignment.x);
+    const float room = format_.box.x - row.width;
+    return room * (mirrored ? 1 : format_.alignment.x) + (IsRightToLeft(row) ? -1 : 1) * CentringShift(row, room);
+  }
+
+  /// What is seen stands in the middle, without the blanks at the row's end, as long as they have room.
+  float CentringShift(const Row& row, float room) const {
+    if (format_.alignment.x != 0.5f || row.endsInEllipsis || room <= 0) return 0;
+    return std::min(row.width - WidthOf(row.first, WithoutBlanks(row.first, row.inkEnd)), room) / 2;
   }
 
   void PlaceRow(const Row& row, float top, TextLayout& layout) const {
