@@ -205,13 +205,16 @@ class Typesetter {
     // A wrapped right-to-left paragraph that is set flush left would be ragged where each line begins.
     const bool mirrored = format_.wrap && format_.box.x > 0 && format_.alignment.x == 0 && IsRightToLeft(row);
     const float room = format_.box.x - row.width;
-    return room * (mirrored ? 1 : format_.alignment.x) + (IsRightToLeft(row) ? -1 : 1) * CentringShift(row, room);
+    return room * (mirrored ? 1 : format_.alignment.x) + Overhang(row, room);
   }
 
-  /// What is seen stands in the middle, without the blanks at the row's end, as long as they have room.
-  float CentringShift(const Row& row, float room) const {
-    if (format_.alignment.x != 0.5f || row.endsInEllipsis || room <= 0) return 0;
-    return std::min(row.width - WidthOf(row.first, WithoutBlanks(row.first, row.inkEnd)), room) / 2;
+  /// What is seen stands in the middle or at the right edge, without the blanks at the row's end. They keep their place
+  /// in a box that is no wider than the text.
+  float Overhang(const Row& row, float room) const {
+    const bool isCentred = format_.alignment.x == 0.5f;
+    if (format_.alignment.x == 0 || row.endsInEllipsis || room <= 0 || (IsRightToLeft(row) && !isCentred)) return 0;
+    const float blanks = std::min(row.width - WidthOf(row.first, WithoutBlanks(row.first, row.inkEnd)), room);
+    return blanks * (IsRightToLeft(row) ? -0.5f : format_.alignment.x);
   }
 
   void PlaceRow(const Row& row, float top, TextLayout& layout) const {

@@ -114,8 +114,11 @@ TEST_F(TextLayoutTest, AlignsEachLineInTheBox) {
   EXPECT_NEAR(centred.characters.back().left + centred.characters.back().right, 300, 0.01);
   EXPECT_NEAR(centred.lines[0].bottom, 50, 0.01);
 
-  const TextLayout countdown = Lay("18h ", {.box = {300, 100}, .alignment = {0.5f, 0.5f}});
-  EXPECT_NEAR(countdown.characters[0].left + countdown.characters[2].right, 300, 0.01) << "the blank isn't seen";
+  for (const float side : {0.5f, 1.f}) {
+    const TextLayout countdown = Lay("18h ", {.box = {300, 100}, .alignment = {side, 0.5f}});
+    const float left = countdown.characters[0].left, right = 300 - countdown.characters[2].right;
+    EXPECT_NEAR(right, side == 1 ? 0 : left, 0.01) << "the blank isn't seen";
+  }
   const TextLayout before = Lay("Name: ", {.box = {Width("Name: "), 100}, .alignment = {0.5f, 0.5f}});
   EXPECT_NEAR(before.characters[0].left, 0, 0.01) << "but keeps its distance from what follows the box";
 
