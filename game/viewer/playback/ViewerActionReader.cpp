@@ -164,8 +164,8 @@ void ViewerActionReader::ShowBlast(const RoundActions& blast) {
     row->AddDeath();
   }
   if (const Player* victim = match->GetPlayerFromID(blast.playerID))
-    entry.pName1 =
-        match->TxtTCTColor(EscapeTags(victim->nickname()) + " died to ", match->GetTCTFromPlayerID(blast.playerID));
+    entry.pName1 = match->TxtTCTColor(EscapeTags(victim->nickname()) + LocalizeHelper::Get("Matchviewer/died to"),
+                                      match->GetTCTFromPlayerID(blast.playerID));
   feed->EventDelayedMessage(entry);
 }
 
