@@ -11,17 +11,19 @@ void MajorGroupMatchElement::SetData(MatchTileState state, const Fixture* match,
   using enum MatchTileState;
   const bool isUndecided = state == Undecided || !match;
   Reset(state, match, isUndecided ? nullptr : team1, isUndecided ? nullptr : team2);
-  const bool isDue = matchTileState == Upcoming && match->startsIn <= 0;
-  const bool awaitsPlayer = isDue && !matchIsWatched && PlayerPlays();
-  nextMatchHighlightSquare->SetActive(useNextMatchHighlight && PlayerPlays() && state != AlreadyPlayed &&
-                                      !awaitsPlayer);
+  nextMatchHighlightSquare->SetActive(useNextMatchHighlight && PlayerPlays() && state != AlreadyPlayed);
 
   if (isUndecided) return ShowUndecided();
-  if (awaitsPlayer) return ShowUnseen();
   if (state == Live) ShowLive();
   if (state == AlreadyPlayed) ShowPlayed(rightSideScore, leftSideScore);
-  if (state == Upcoming) ShowUpcoming();
-  if (isDue) OpenViewerOnTap();
+  if (state != Upcoming) return;
+  ShowUpcoming();
+  if (match->startsIn <= 0) ShowDue();
+}
+
+void MajorGroupMatchElement::ShowDue() {
+  TournamentMatchTile::ShowDue();
+  if (!matchIsWatched) nextMatchHighlightSquare->SetActive(false);
 }
 
 void MajorGroupMatchElement::Show(const Fixture* match, Order order) {

@@ -25,6 +25,8 @@ class MajorGroupMatchElement : public TournamentMatchTile {
   }
 
  private:
+  void ShowDue() override;
+
   bool useNextMatchHighlight = true;
   Needed<Object> nextMatchHighlightSquare;
 };

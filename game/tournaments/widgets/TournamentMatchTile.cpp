@@ -30,7 +30,13 @@ void TournamentMatchTile::Reset(MatchTileState state, const Fixture* match, cons
 
 void TournamentMatchTile::ShowUpcoming() {
   isUpcomingParent->SetActive(true);
-  FixtureDisplay::StartCountdown(*countDown, matchData->startsIn);
+  FixtureDisplay::StartCountdown(*countDown, matchData->startsIn, {this, [this](float) { ShowDue(); }});
+}
+
+void TournamentMatchTile::ShowDue() {
+  if (matchIsWatched || !playerPlays) return OpenViewerOnTap();
+  isUpcomingParent->SetActive(false);
+  ShowUnseen();
 }
 
 void TournamentMatchTile::ShowLive() {

@@ -21,6 +21,8 @@ class TournamentMatchTile : public Component {
   void Reset(MatchTileState state, const Fixture* match, const Team* team1, const Team* team2);
   void ShowUndecided() { isUndecidedParent->SetActive(true); }
   void ShowUpcoming();
+  /// An upcoming match whose time has come, perhaps while its page stands open.
+  virtual void ShowDue();
   void ShowLive();
   void ShowUnseen();
   /// The score; but a result of the player's own is unseen until it is watched or 48 hours old. Tells if it shows.

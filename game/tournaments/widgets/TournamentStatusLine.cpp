@@ -2,6 +2,7 @@
 
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/tournaments/TournamentPayload.h"
+#include "game/ui/toolkit/Countdown.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -24,6 +25,8 @@ void TournamentStatusLine::ShowNextMatch(const Fixture* match, std::string_view 
   if (match && match->status == Fixture::Status::Live) return Show(Look::Waiting, "Misc/Live");
   if (match && IsScored(*match)) return Show(Look::Waiting, "Game/Next Draw In");
   Show(Look::Waiting, text, match ? std::optional(match->startsIn) : std::nullopt);
+  if (match)
+    statusTimer->Get<Countdown>()->OnCountdownEnd = {this, [this](float) { Show(Look::Waiting, "Misc/Ready"); }};
 }
 
 void TournamentStatusLine::ShowNextStage(int seconds) {

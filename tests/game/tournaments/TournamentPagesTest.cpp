@@ -252,6 +252,19 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
   EXPECT_TRUE(driver.Sees(tile + "/isAlreadyPlayedParent"));
 }
 
+TEST_F(TournamentPages, AMatchThatBeginsWhileItsPageIsOpenCanBeWatched) {
+  Begin("champions");
+  Open(TOURNAMENTS_OVERVIEW);
+  TapStage(5, TOURNAMENTS_MAJOR8TPO);
+  EXPECT_EQ(Status(), "Next match in");
+  driver.PauseFor(2760);
+  driver.Wait(1);
+  EXPECT_EQ(Status(), "Ready");
+  EXPECT_TRUE(driver.Sees("quarterLeft 0/isUnseenParent"));
+  driver.Tap("quarterLeft 0");
+  WaitForPage(MATCHVIEWER);
+}
+
 TEST_F(TournamentPages, AfterTheLastGroupMatchItCountsToTheNextStage) {
   Begin("through-groups");
   Open(TOURNAMENTS_OVERVIEW);
