@@ -174,7 +174,7 @@ Task ViewerPlayback::ReturnToHome(float timeLeft) {
   const MapRoundDAO& last = match->MatchDataAccessObject->maps.back().lastRound();
   scoreboard->ShowFinalScore(
       match->Arrange(last.team1Score() + last.team1IsWinner(), last.team2Score() + !last.team1IsWinner()));
-  scoreboard->ShowOnClock("fulltime.");
+  scoreboard->ShowOnClock(LocalizeHelper::Get("Matchviewer/Fulltime"));
   co_await Seconds(timeLeft);
 
   if (ViewerTutorial::IsRunning())
