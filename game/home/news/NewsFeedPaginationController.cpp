@@ -22,6 +22,7 @@ void NewsFeedPaginationController::Init(const std::vector<MissionDAO>& missions,
                                         const std::vector<TournamentPrizeDAO>& tournamentPrizes,
                                         const NewsFeed_Slide::MissionClaim& ClaimMissionAction,
                                         const NewsFeed_Slide::PrizeClaim& ClaimPrizeAction, bool newVersionReady) {
+  const bool replacesCards = !slides.empty();
   Tween::Cancel(moves);
   SlideContainer->DestroyChildren();
   slides.clear();
@@ -47,6 +48,7 @@ void NewsFeedPaginationController::Init(const std::vector<MissionDAO>& missions,
   AddAnnouncement(*chatTemplate);
 
   for (const Ref<NewsFeed_Slide>& card : slides) card->slideIndex == slideIndex ? card->ShowSlide() : card->HideSlide();
+  if (replacesCards) slides[slideIndex]->RestLink();
   PutStripAtCurrentCard();
   paginationDots->Init(count, slideIndex);
 }

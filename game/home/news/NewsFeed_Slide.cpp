@@ -1,5 +1,6 @@
 #include "game/home/news/NewsFeed_Slide.h"
 
+#include "engine/core/Clock.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/tutorial/TutorialManager.h"
@@ -20,6 +21,10 @@ void NewsFeed_Slide::SetClaimOpen(bool open) {
   claimRewardButton->SetClearHighlight(open);
 }
 
-bool NewsFeed_Slide::MayLeave() const { return inFocus && !TutorialManager::Instance()->CheckForForcedTutorial(); }
+void NewsFeed_Slide::RestLink() { linkWorksFrom = Clock::RealTime() + 1; }
+
+bool NewsFeed_Slide::MayLeave() const {
+  return inFocus && Clock::RealTime() >= linkWorksFrom && !TutorialManager::Instance()->CheckForForcedTutorial();
+}
 
 }  // namespace vexa

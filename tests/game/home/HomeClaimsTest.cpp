@@ -63,7 +63,10 @@ TEST_F(HomeClaimsTest, TheKeyCrateOpensOnceAndAFirstPrizeLeadsToTheCeremony) {
 
   const std::int64_t cash = OwnTeam().cash;
   EXPECT_TRUE(driver.Sees(OnCard("vornixRewardHolder")));
+  const Vec2 claim = driver.PointOf(OnCard("claimRewardButton"));
   TapClaim();
+  driver.Wait(0.4);
+  driver.Tap(claim);  // a mission that leads to another page has come in its place
   WaitForPage(PageState::VORNIXSTAGE);
   EXPECT_GT(OwnTeam().cash, cash);
   EXPECT_FALSE(CountersAreFrozen());
