@@ -178,9 +178,10 @@ void LadderPageBase::SetupButtons() {
   claimRewardMatchBtn->SetActive(false);
 }
 
-/// It comes up under a finger that may still be claiming, and a match costs a token.
+/// It comes up under a finger that may still be claiming, or tapping through a crate, and a match costs a token.
 Task LadderPageBase::RestPlayButton() {
   playLadderMatchBtn->SetInteractable(false);
+  co_await Until([] { return !ModalManager::Instance()->CurrentModal(); });
   co_await Seconds(kRestAfterClaimSeconds);
   playLadderMatchBtn->SetInteractable(true);
 }

@@ -227,6 +227,21 @@ TEST_P(LadderPageTest, TapsThatFollowTheLastClaimStartNoMatch) {
   WaitForPage(PageState::MATCHVIEWER);
 }
 
+TEST_P(LadderPageTest, TapsThroughTheLastClaimsCrateStartNoMatch) {
+  OpenLadder(1355, 1340);
+  const Vec2 button = driver.PointOf(kClaim);
+  const auto tap = [&] {
+    driver.Tap(button);
+    driver.Wait(0.2);
+  };
+  while (!CrateDialog()) tap();
+  while (CrateDialog()) tap();
+  for (int more = 0; more < 3; ++more) tap();
+  driver.Wait(1);
+  EXPECT_TRUE(server.Requests("ladder/create-match").empty());
+  EXPECT_TRUE(driver.Get(kPlay)->Get<MainButton>()->IsInteractable());
+}
+
 TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
   driver.SetScreenSize(1600, 720);
   OpenLadder(815, 630);
