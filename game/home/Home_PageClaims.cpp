@@ -105,9 +105,10 @@ void Home_Page::OnPrizeClaimed(const PrizeClaim& claim, const Json& reply) {
                   [&](const TournamentPrizeDAO& prize) { return prize.rewardID() == claim.rewardID; });
   };
   if (isRefused || !Guard("showing a prize", collect)) GiveUpClaim();
-  ReloadMissions();
-  // An entrance tournament stands in the matches panel until its prize is claimed.
-  if (!dataAccessObject->auxStatus.isEntrySeen())
+  // An entrance tournament stands in the matches panel until its prize is claimed. Home's data hold the missions too.
+  if (dataAccessObject->auxStatus.isEntrySeen())
+    ReloadMissions();
+  else
     APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
   if (claim.rewardIsVornix && !isRefused) StartTask(ShowVornixPageDelayed(claim.tournamentName));
 }
