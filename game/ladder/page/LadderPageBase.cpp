@@ -252,6 +252,7 @@ void LadderPageBase::OnSuccessClaimTier(const Json& results) {
                                               {this, &LadderPageBase::ShowClaimTierTokensAnimations}, true);
   };
   if (reward) {
+    // Before it shows: with a reward that can't be read, OnTierClaimDone comes at once.
     tierClaimIsUnderWay = claimedTierLastReload = showsTierRewards = true;
     if (!Guard("showing a tier's rewards", show))
       tierClaimIsUnderWay = claimedTierLastReload = showsTierRewards = false;
