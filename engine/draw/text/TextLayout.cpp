@@ -198,14 +198,20 @@ class Typesetter {
 
   /// What hangs at a row's end runs with the paragraph, also in the middle of a phrase of the other direction.
   int LevelOf(const Row& row, int index) const {
-    return index < row.inkEnd ? text_.characters[index].level : IsRightToLeft(row);
+    if (index >= row.inkEnd) return IsRightToLeft(row);
+    // Like all layout, the columns that a tab makes go from left to right, unless their row is mirrored.
+    if (Code(index) == RichText::kTab && !IsMirrored(row)) return 0;
+    return text_.characters[index].level;
+  }
+
+  /// A wrapped right-to-left paragraph that is set flush left would be ragged where each line begins.
+  bool IsMirrored(const Row& row) const {
+    return format_.wrap && format_.box.x > 0 && format_.alignment.x == 0 && IsRightToLeft(row);
   }
 
   float LeftEdge(const Row& row) const {
-    // A wrapped right-to-left paragraph that is set flush left would be ragged where each line begins.
-    const bool mirrored = format_.wrap && format_.box.x > 0 && format_.alignment.x == 0 && IsRightToLeft(row);
     const float room = format_.box.x - row.width;
-    return room * (mirrored ? 1 : format_.alignment.x) + Overhang(row, room);
+    return room * (IsMirrored(row) ? 1 : format_.alignment.x) + Overhang(row, room);
   }
 
   /// What is seen stands in the middle or at the right edge, without the blanks at the row's end. They keep their place

@@ -167,6 +167,13 @@ TEST_F(TextLayoutTest, OrdersMixedDirectionsByTheReadersLanguage) {
   for (const Case& c : cases) EXPECT_EQ(Seen(Lay(c.text, {}, c.language)), Lines{c.seen}) << c.text;
 }
 
+TEST_F(TextLayoutTest, ArabicColumnsStandWhereOthersDo) {
+  const TextLayout alone = Lay("فاز", {.box = {200, 0}}, kArabic);
+  const TextLayout columns = Lay("فاز<pos=65%>5", {.box = {200, 0}}, kArabic);
+  EXPECT_EQ(columns.characters[0].right, alone.characters[0].right);
+  EXPECT_NEAR(columns.characters.back().left, 130, 0.01);
+}
+
 TEST_F(TextLayoutTest, WrappedArabicBeginsAtTheTopRight) {
   const float width = Width("فاز Night") + 2;
   const TextLayout layout = Lay("فاز Night Owls في", {.box = {width, 0}, .wrap = true}, kArabic);
