@@ -37,6 +37,9 @@ std::string Credits(std::int64_t amount) {
   return UtilityFunctions::CashToString(static_cast<double>(amount), amount >= 1'000'000);
 }
 
+/// A deal is struck, but not yet signed.
+bool HandsWereShaken() { return Preferences::Int(Keys::kPlayed) == 1; }
+
 /// In single precision, as the server reckons what it pays.
 std::int64_t PercentOf(std::int64_t amount, float percent) {
   constexpr float kMost = 9e18f;
@@ -59,7 +62,7 @@ std::string Sponsor_Slide::GetSlideName() const { return LocalizeHelper::Get("Cl
 void Sponsor_Slide::Enable() {
   Slide::Enable();
   signButton->Setup("Clubs/Finances/Sign contract", {this, &Sponsor_Slide::SignContract});
-  const bool resultIsNew = Preferences::Int(Keys::kAnimated) == 0 && Preferences::Int(Keys::kPlayed) == 1;
+  const bool resultIsNew = Preferences::Int(Keys::kAnimated) == 0 && HandsWereShaken();
   if (resultIsNew) Preferences::SetInt(Keys::kAnimated, 1);
   TakeOverResultBox();
   negotiationNumberHasNotBeenAnimatedYet = resultIsNew && negotiationHolder;
@@ -148,7 +151,7 @@ void Sponsor_Slide::ShowOffer() {
     const Ref<Label> label = toggles[tier]->GetObject().Child(1)->Get<Label>();
     label->SetText(Days(kLengthsInDays[tier]) + "<pos=65%>" + LocalizeHelper::PercentGain(*offers[tier].bonus_percent));
   }
-  const int negotiated = Preferences::Int(Keys::kPlayed) == 1 ? Preferences::Int(Keys::kLength) : 0;
+  const int negotiated = HandsWereShaken() ? Preferences::Int(Keys::kLength) : 0;
   int tier = HasOffer(negotiated) ? negotiated : 0;
   while (tier < std::ssize(toggles) && !HasOffer(tier)) ++tier;
   if (HasOffer(tier)) toggles[tier]->SetOn(true);
@@ -208,7 +211,8 @@ void Sponsor_Slide::ShowAmounts(std::int64_t total, std::int64_t daily) {
 void Sponsor_Slide::ShowBalance() {
   const std::string balance =
       ReplaceAll(LocalizeHelper::Get("Clubs/Finances/Balance"), "[amount]", Credits(DataManager::Instance().CREDITS()));
-  adviceText->SetText(LocalizeHelper::Get("Clubs/Finances/Advice") + "\n" + balance);
+  const char* advice = HandsWereShaken() ? "Clubs/Finances/Sign Now" : "Clubs/Finances/Advice";
+  adviceText->SetText(LocalizeHelper::Get(advice) + "\n" + balance);
   paidDailyText->SetText(LocalizeHelper::Get("Clubs/Finances/Paid daily") + "\n" + balance);
 }
 
@@ -308,7 +312,7 @@ void Sponsor_Slide::Stamp() {
 void Sponsor_Slide::SignDeal() {
   // A player who has just asked for another page has left.
   if (PageManager::Instance()->DestinationPageState() != PageState::SPONSOR) return;
-  if (Preferences::Int(Keys::kPlayed) == 0) return PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
+  if (!HandsWereShaken()) return PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
   ShowLoadingOverlay();
   APICallManager::Instance()->Post({{"sponsor_id", std::to_string(sponsorId)},
                                     {"sponsor_type", std::to_string(tierForDeal)},

@@ -136,6 +136,7 @@ TEST_F(SponsorsTest, FromTheOfferThroughTheTutorialAndAGameToThePayments) {
   EXPECT_EQ(Figure("performanceLabel"), 120);
   EXPECT_EQ(Figure("totalLabel"), offered * 12 / 10);
   EXPECT_FALSE(driver.Sees("resultBox") || driver.Sees("uiOverlay"));
+  EXPECT_THAT(driver.Text("adviceText"), HasSubstr("Now sign"));
 
   driver.Tap("button7days");
   const std::int64_t total = Figure("totalLabel"), daily = Figure("dailyLabel");
@@ -153,6 +154,7 @@ TEST_F(SponsorsTest, FromTheOfferThroughTheTutorialAndAGameToThePayments) {
   EXPECT_EQ(DataManager::Instance().CREDITS(), before + total);
   EXPECT_TRUE(CanSign());
   EXPECT_EQ(Figure("performanceLabel"), 100);
+  EXPECT_THAT(driver.Text("adviceText"), HasSubstr("never take the first offer"));
 }
 
 TEST_F(SponsorsTest, AContractThatEndsInTheBackgroundGivesWayToTheNextOffer) {
