@@ -62,7 +62,7 @@ Json MessageJson(const Call& call, const Message& message) {
                  {"content", ""},
                  {"staff_type", static_cast<int>(message.writer)},
                  {"message_type", static_cast<int>(message.text)},
-                 {"replace", message.values.empty() ? Json::array() : Json(message.values)},
+                 {"replace", message.values},
                  {"buttons", Json::array()}});
     for (const MessageButton& button : message.buttons)
       if (Json written = ButtonJson(call, message, button); !written.is_null()) json["buttons"].push_back(written);

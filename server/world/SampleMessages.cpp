@@ -127,7 +127,7 @@ std::vector<Message> TenDaysOfMessages(const World& world, const Team& team) {
       shop,
       youth,
       FromStaff(Secretary, Entered, {{"[tournament]", std::string(kMajorTerm)}}, {Page("TOURNAMENTS_OVERVIEW")}),
-      FromStaff(Finance, Budget, {{"[amount]", "[credits=250]"}}, {{"pop_cash_injection"}}),
+      FromStaff(Finance, Budget, {}, {Page("TOURNAMENTS_LADDER")}),
       Gift(2),
       Thread(others[4], Inbox::kLongestThread),
       agents,

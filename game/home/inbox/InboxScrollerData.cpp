@@ -28,7 +28,7 @@ void ReadStaffMessage(InboxScrollerData& row, const Json& message) {
   row.kind = InboxScrollerData::Kind::Staff;
   ReadInto(row.staffType, message, "staff_type");
   ReadInto(row.messageType, message, "message_type");
-  // Without values the server sends an empty list.
+  // A server may send an empty list when there are no values.
   if (const Json& values = Member(message, "replace"); IsObject(values)) {
     row.replaceTextToken.emplace();
     for (const auto& [key, value] : Members(values))

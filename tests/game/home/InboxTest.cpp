@@ -108,14 +108,19 @@ TEST_F(InboxTest, EachButtonLeadsToItsPageAndBackToItsMessage) {
               {3, "text:Achievements", PageState::TEAM_ACHIEVEMENTS},
               {4, "buttonLeft", PageState::GAMEROOM},
               {8, "buttonCenter", PageState::SHOP},
-              {11, "text:Get cash", PageState::SHOP},
+              {10, "text:Get cash", PageState::SHOP},
+              {11, "text:Ladder", PageState::TOURNAMENTS_LADDER},
               {12, "buttonRight/text:Ladder", PageState::TOURNAMENTS_LADDER}};
   OpenInbox();
+  // As in a world that was saved when letters still had it.
+  server.Change(
+      [](server::World& world) { world.inboxes.begin()->second.messages.at(10).buttons = {{"pop_cash_injection"}}; });
   for (const auto& [place, button, page] : ways) {
     SCOPED_TRACE(button);
     const server::Message message = Stored().at(place);
     if (List().Find(message.id) < 0) TapRow(List().Rows().size() - 1);
     TapMessage(place);
+    EXPECT_THAT(driver.Text("messageWindow"), Not(HasSubstr("[")));
     driver.Tap(button);
     WaitForPage(page);
     const PageOptions options = PageManager::Instance()->GetPageOptions();
