@@ -124,9 +124,7 @@ void AppManager::OnApiCallError(ErrorType type, const std::shared_ptr<APIRequest
 }
 
 void AppManager::OnNoConnection(const std::shared_ptr<APIRequest>& request) {
-  PopErrorMessage(LocalizeHelper::Get("Game/Error/No Connection") + "\n" +
-                      LocalizeHelper::Get("Game/Error/This game requires connection"),
-                  request, PopUp::General);
+  PopErrorMessage(LocalizeHelper::Get("Game/Error/This game requires connection"), request, PopUp::NoConnection);
   CallOnFail(*request);
 }
 

@@ -7,6 +7,7 @@
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -28,6 +29,9 @@ void Connecting_Page::Enable() {
 void Connecting_Page::Update() {
   spinner->SetLocalEuler({0, 0, static_cast<float>(std::fmod(Clock::GameTime(), 1) * 360)});
   FollowLoadScreen();
+  // The error pop-up would half cover the retry view, and has a retry of its own.
+  const bool popUpIsOpen = PageManager::Instance()->errorMessageManager->IsVisible();
+  connectionErrorHolder->SetActive(!connectingHolder->IsActive() && !popUpIsOpen);
 }
 
 void Connecting_Page::FollowLoadScreen() {
@@ -63,7 +67,6 @@ void Connecting_Page::ShowFail(const std::string& err) {
 
 void Connecting_Page::ShowRetryView(bool shown) {
   connectingHolder->SetActive(!shown);
-  connectionErrorHolder->SetActive(shown);
   retryConnectBtn->SetActive(shown);
 }
 

@@ -17,6 +17,8 @@ void PopError(ErrorType type, const char* term, const std::string& details = "")
 const Preview::Example examples[] = {
     {"Pages/Home_Page#error",
      [](Object&) { PopError(ErrorType::CALL_ERROR, "Game/Error/NoDataAvailable", "500 Internal Server Error"); }},
+    {"Pages/Home_Page#offline",
+     [](Object&) { PopError(ErrorType::NoConnection, "Game/Error/This game requires connection"); }},
     {"Pages/Home_Page#outdated",
      [](Object&) { PopError(ErrorType::VersionDeprecated, "Game/This version of the game is deprecated"); }},
     {"Pages/Home_Page#maintenance",

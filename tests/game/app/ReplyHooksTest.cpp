@@ -92,18 +92,19 @@ TEST_F(ReplyHooksTest, EachFailureHasItsPopUpResendsAndCallback) {
 TEST_F(ReplyHooksTest, TellsAMissingConnectionFromAFailingServer) {
   Web::SetReachability(Reachability::None);
   Ask();
-  EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
+  EXPECT_THAT(PopUp() + told, MatchesRegex("You need an internet.*fail\\(\\)"));
+  EXPECT_TRUE(driver.Sees("text:No connection"));
 
   StartAnew();
   Settings::Set("connectivity-url", "");
   Settings::Set("api-url", "https://255.255.255.255/api");  // no machine has a route there
   Ask();
-  EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
+  EXPECT_THAT(PopUp() + told, MatchesRegex("You need an internet.*fail\\(\\)"));
 
   StartAnew();
   server.Answer("*", Fault::Drop());
   Ask();
-  EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
+  EXPECT_THAT(PopUp() + told, MatchesRegex("You need an internet.*fail\\(\\)"));
   EXPECT_EQ(server.Requests("generate_204").size(), 1);
 
   StartAnew();
@@ -111,7 +112,7 @@ TEST_F(ReplyHooksTest, TellsAMissingConnectionFromAFailingServer) {
   server.Answer("generate_204", Fault::Never());
   Ask();
   driver.Wait(5);
-  EXPECT_THAT(PopUp() + told, MatchesRegex("No connection.*fail\\(\\)"));
+  EXPECT_THAT(PopUp() + told, MatchesRegex("You need an internet.*fail\\(\\)"));
 
   Settings::Set("connectivity-url", "");
   Ask();

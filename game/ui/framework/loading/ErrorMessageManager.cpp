@@ -14,8 +14,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(ErrorMessageManager, Component, canvasGroup, overallErrorHolder, generalLook, pageLoadLook,
-                   deprecatedLook, maintenanceLook, generalButton, homeButton, generalErrorMessageTxt, userIDTxt,
-                   details)
+                   noConnectionLook, deprecatedLook, maintenanceLook, generalButton, homeButton, generalErrorMessageTxt,
+                   userIDTxt, details)
 
 constexpr float kFadeInSeconds = 0.5f;
 constexpr float kRaisedHeight = 134;
@@ -42,10 +42,13 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
   lateAnswerWatch.Stop();
   look->SetActive(true);
   generalErrorMessageTxt->SetText(errorMsg);
-  userIDTxt->SetText("user id: " + std::to_string(DataManager::Instance().GetUser().id));
+  const std::int64_t userID = DataManager::Instance().GetUser().id;
+  userIDTxt->SetText("user id: " + std::to_string(userID));
+  userIDTxt->SetActive(userID != 0);
   SetCoversThePage(true);
   SetUpButtons();
-  details->Offer(look == generalLook ? exception : "");
+  const bool mayTellCause = !IsFinal() && errorType != ErrorType::PageLoad;
+  details->Offer(mayTellCause ? exception : "");
 
   overallErrorHolder->SetActive(true);
   Tween::Cancel(fadeIn);
@@ -83,6 +86,7 @@ Ref<Object> ErrorMessageManager::LookOf(ErrorType type) const {
     case ErrorType::General:
     case ErrorType::CALL_ERROR: return generalLook;
     case ErrorType::PageLoad: return pageLoadLook;
+    case ErrorType::NoConnection: return noConnectionLook;
     case ErrorType::VersionDeprecated: return deprecatedLook;
     case ErrorType::Maintenance: return maintenanceLook;
   }

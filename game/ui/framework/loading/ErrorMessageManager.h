@@ -24,11 +24,12 @@ class ErrorMessageManager : public Component {
   COMPONENT(ErrorMessageManager)
 
  public:
-  /// General and CALL_ERROR offer to send their request again; PageLoad offers the latest request, and Home; the other
-  /// two can't be closed. Home is also offered for a request that fails again. A request that has succeeded is never
-  /// sent again: the page is opened anew instead. So it is for an error without a request, unless that takes the place
-  /// of one that had it.
-  MEMBER_ENUM(ErrorType, General = 0, PageLoad = 1, VersionDeprecated = 2, CALL_ERROR = 3, Maintenance = 5);
+  /// General, CALL_ERROR and NoConnection offer to send their request again; PageLoad offers the latest request, and
+  /// Home; the other two can't be closed. Home is also offered for a request that fails again. A request that has
+  /// succeeded is never sent again: the page is opened anew instead. So it is for an error without a request, unless
+  /// that takes the place of one that had it.
+  MEMBER_ENUM(ErrorType, General = 0, PageLoad = 1, VersionDeprecated = 2, CALL_ERROR = 3, NoConnection = 4,
+              Maintenance = 5);
 
   /// `errorMsg` is already translated. The request is reset at once. `exception` can be unfolded below the message.
   void PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request = nullptr,
@@ -65,7 +66,7 @@ class ErrorMessageManager : public Component {
   void GoHome();
 
   Needed<CanvasGroup> canvasGroup;
-  Needed<Object> overallErrorHolder, generalLook, pageLoadLook, deprecatedLook, maintenanceLook;
+  Needed<Object> overallErrorHolder, generalLook, pageLoadLook, noConnectionLook, deprecatedLook, maintenanceLook;
   Needed<MainButton> generalButton, homeButton;
   Needed<Label> generalErrorMessageTxt, userIDTxt;
   Needed<ErrorDetails> details;

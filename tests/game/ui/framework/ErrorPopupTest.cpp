@@ -23,11 +23,9 @@ TEST_F(ErrorPopupTest, EachKindOffersItsOwnWaysOut) {
   const struct {
     ErrorType type;
     bool reload, home, details;
-  } cases[] = {{ErrorType::Maintenance, false, false, false},
-               {ErrorType::General, true, false, true},
-               {ErrorType::PageLoad, true, true, false},
-               {ErrorType::CALL_ERROR, true, false, true},
-               {ErrorType::VersionDeprecated, false, false, false}};
+  } cases[] = {{ErrorType::Maintenance, false, false, false}, {ErrorType::General, true, false, true},
+               {ErrorType::PageLoad, true, true, false},      {ErrorType::CALL_ERROR, true, false, true},
+               {ErrorType::NoConnection, true, false, true},  {ErrorType::VersionDeprecated, false, false, false}};
   for (const auto& [type, reload, home, details] : cases) {
     SCOPED_TRACE(NameOf(type));
     Popup().PopError("Message", nullptr, type, "Cause");
