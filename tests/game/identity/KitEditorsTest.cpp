@@ -123,10 +123,11 @@ TEST_F(KitEditorsTest, EveryControlChangesTheShirtAndARestartBringsItBack) {
     Nudge(slider);
     EXPECT_NE(ShownShirt(), before) << slider->GetObject().Name();
   }
-  driver.Tap("advRolloutBtn");
   driver.Tap("saveBtn");
   driver.WaitFrames(2);
   const std::string saved = ShownShirt();
+  driver.Tap("advRolloutBtn");
+  EXPECT_TRUE(driver.Sees("logoScale"));
 
   // The saved picture is what any other device bakes from the two records.
   const Ref<Material> shirt = Material::Load("models/plain")->Copy();

@@ -9,7 +9,7 @@ namespace vexa {
 DESCRIBE_COMPONENT(TShirtControls, Component, randomBtn, saveBtn, logoImage, logoScale, logoHorizontal, logoVertical,
                    detailColor, shapeColor, canvasColor, colorTracks, detailScale, detailHorizontal, detailVertical,
                    shapeAScale, shapeAHorizontal, shapeAVertical, shapeBScale, shapeBHorizontal, shapeBVertical,
-                   maxPositionCurve, minPositionCurve, advRolloutBtn, advRolloutPanel)
+                   maxPositionCurve, minPositionCurve, advRolloutBtn, advRolloutPanel, panels)
 
 constexpr float kOffScreenX = 400;
 
@@ -65,6 +65,7 @@ void TShirtControls::ToggleAdvRollout() { SetRolledOut(advRolloutPanel->Anchored
 
 void TShirtControls::SetRolledOut(bool out) {
   advRolloutPanel->SetAnchoredPosition({out ? 0 : kOffScreenX, 0});
+  panels->SetActive(!out);
   using enum Selectable::State;
   for (const Selectable::State state : {Normal, Highlighted, Focused})
     advRolloutBtn->SetStateColor(state, out ? Styles::Color("win") : Color::White());

@@ -49,6 +49,8 @@ class TShirtControls : public Component {
   Curve maxPositionCurve, minPositionCurve;
   Needed<Button> advRolloutBtn;
   Needed<Object> advRolloutPanel;
+  /// What the rolled-out panel would half cover.
+  Needed<Object> panels;
 };
 
 }  // namespace vexa
