@@ -248,16 +248,23 @@ void GameRoom_Page::ToggleContent(bool show) {
   const auto moveTo = [this, group](float y) {
     const Vec3 position = group->GetObject().LocalPosition();
     group->GetObject().SetLocalPosition({position.x, y, position.z});
-    // The list stands higher than it sinks. The names go with it, though a tap on a player still opens his page.
-    const float alpha = 1 - y / kHiddenListY;
-    group->SetAlpha(alpha);
-    for (const Ref<Object>& names : {basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent})
-      names->Get<CanvasGroup>()->SetAlpha(alpha);
+    // The list stands higher than it sinks.
+    group->SetAlpha(1 - y / kHiddenListY);
+    FadeNames();
   };
   listSlide = Tween::Value(this, from, to, 0.4f, moveTo).With(Ease::OutSine).Then([=] { group->SetBlocksInput(show); });
 }
 
-void GameRoom_Page::TurnAcademyChevron(Vec2 scrolled) { academyChevron->SetLocalEuler({0, 0, 180 * (1 - scrolled.y)}); }
+void GameRoom_Page::FadeNames() {
+  const float alpha = ScrollView->Get<CanvasGroup>()->Alpha() * ScrollView->VerticalPosition();
+  for (const Ref<Object>& names : {basementPlayerModelBtnParent, cafePlayerModelBtnParent, hqPlayerModelBtnParent})
+    names->Get<CanvasGroup>()->SetAlpha(alpha);
+}
+
+void GameRoom_Page::TurnAcademyChevron(Vec2 scrolled) {
+  academyChevron->SetLocalEuler({0, 0, 180 * (1 - scrolled.y)});
+  FadeNames();
+}
 
 void GameRoom_Page::ShowLevelUp(int newLevel) {
   haveLeveledUpMessageParent->SetActive(true);

@@ -74,6 +74,8 @@ class GameRoom_Page : public GamePage {
   std::vector<Ref<GameRoomPlayerHolder>> VisibleHolders() const;
   Task WaitForPictures();
   void ToggleContent(bool show);
+  /// The names over the players go with the list, and make room for the academy. Taps on the players still count.
+  void FadeNames();
   void TurnAcademyChevron(Vec2 scrolled);
   Task EndChangingRoomScreen();
   void RunPostTrainingLevelUpDone();

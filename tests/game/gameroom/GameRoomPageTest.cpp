@@ -133,6 +133,7 @@ TEST_F(GameRoomPageTest, TheBarSumsUpWhatTheServerBooked) {
   driver.Wait(1);
   EXPECT_GT(driver.PointOf("academyPlayerHolders 0/trainAndStreamReward").y,
             driver.PointOf("barTransform").y + 60 + 20);
+  EXPECT_EQ(NamesAlpha(), 0) << "they would stand behind the list";
 
   EXPECT_THAT(CloseResults(), IsEmpty());
   driver.Swipe(Vec2(640, 200), {0, -300});
