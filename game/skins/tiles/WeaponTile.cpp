@@ -18,9 +18,9 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(WeaponTile, Component, hideName, initiateRandomSkin, mode3DEnganged, VisualsParentObject,
-                   rarityHeader, typeLabel, nameLabel, valueLabel, skinIcon, collumnButton, wearAndTearDots,
-                   weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow, rarityLight, weaponStand)
+DESCRIBE_COMPONENT(WeaponTile, Component, hideName, namelessHeader, initiateRandomSkin, mode3DEnganged,
+                   VisualsParentObject, rarityHeader, typeLabel, nameLabel, valueLabel, skinIcon, collumnButton,
+                   wearAndTearDots, weaponShadow, weaponShadowSmall, loadSpinner, rarityGlow, rarityLight, weaponStand)
 
 constexpr float kGlowAlpha = 0.35f;
 constexpr int kShadowFadeFrames = 60;
@@ -46,7 +46,7 @@ void WeaponTile::SetData(const SkinventoryCollumnData& data, Ref<GamePage> page,
 
   if (!hideName) {
     SetRarityHeader(skin.rarity());
-    nameLabel->SetText(skin.name());
+    if (!namelessHeader) nameLabel->SetText(skin.name());
   }
   const Color color = RarityScale::ColorOf(skin.rarity());
   rarityGlow->SetColor(color.WithAlpha(kGlowAlpha));

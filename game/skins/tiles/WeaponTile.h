@@ -44,6 +44,8 @@ class WeaponTile : public Component {
   Ref<GamePage> parent;
 
   bool hideName = false;
+  /// The header shows the rarity alone, where the tile is too small for a second name.
+  bool namelessHeader = false;
   /// It fills itself from the store when it starts.
   bool initiateRandomSkin = false;
   /// A model stands in place of the picture.

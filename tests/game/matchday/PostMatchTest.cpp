@@ -153,6 +153,8 @@ TEST_F(PostMatchTest, MoreThanFourRewardsHaveAScrollBar) {
     driver.Wait(1);
     Picture(Format("rewards-{0}", rewards.size()));
     EXPECT_EQ(driver.Sees("RewardSection/verticalBar"), hasFifth);
+    if (!hasFifth)
+      EXPECT_THAT(driver.Texts("RewardHolder"), ElementsAre("x5000", "Cash", "x2", "Keys", "Nova", "Famas"));
   }
 }
 
