@@ -165,10 +165,6 @@ Json PostMatchJson(const World& world, const Match& match, const MatchLog& log) 
 
 }  // namespace
 
-bool HasUnclaimedReward(const World& world, const Match& match, Id team) {
-  return match.IsOver() && match.Has(team) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == team));
-}
-
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides) {
   Json json = ScheduleJson(world, match, now);
   if (!match.stage.empty()) json["stage"] = match.stage;

@@ -9,9 +9,6 @@ namespace server {
 /// Whether a fixture carries its teams, or names them by id beside a list of "teams".
 enum class Sides { Embedded, ById };
 
-/// Whether `team` has played it and is yet to collect what it pays.
-bool HasUnclaimedReward(const World& world, const Match& match, Id team);
-
 /// A match as a row of a list; `viewer` is the team whose unclaimed reward it tells of.
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides = Sides::Embedded);
 Json FixturesJson(const World& world, const std::vector<const Match*>& matches, Id viewer, Time now,

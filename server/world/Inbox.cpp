@@ -10,6 +10,9 @@
 namespace server {
 namespace {
 
+/// For so long home holds a prize back from a player who hasn't watched the match that decided it.
+constexpr Time kResultStaysSecretFor = 2 * kDay;
+
 void Deliver(World& world, Inbox& inbox, Message message, Time time) {
   message.id = world.NextId();
   message.time = time;
@@ -80,31 +83,35 @@ bool EndedOnThePodium(const Tournament& tournament, const Match& last, Id team) 
   return format.IsBronzeMatch(last) ? last.Winner() == team : last.round == format.rounds.back();
 }
 
-/// What ended before the world was made is no news.
+/// What ended before the world was made is no news. The rest is told once the team's last match is no secret any more:
+/// only who has seen its result can have claimed its reward.
 void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time now) {
-  std::set<Id> knockOuts, prizes;
+  std::set<Id> known;
   for (const Tournament* tournament : TournamentsOf(world, team, now)) {
+    known.insert(tournament->id);
     const std::vector<const Match*> matches = MatchesOf(world, *tournament, team.id);
     if (matches.empty()) continue;
-    const auto tell = [&](const std::set<Id>& told, Message news, Time lastStart) {
-      const Time time = std::min(lastStart + Tournament::kLiveFor, now);
-      if (!told.contains(tournament->id) && time > world.madeAt) Deliver(world, inbox, std::move(news), time);
+    const Match& last = *matches.back();
+    const Time secretUntil = last.start + kResultStaysSecretFor;
+    if (HasUnclaimedReward(world, last, team.id) && now <= secretUntil) continue;
+
+    const auto tell = [&](std::set<Id>& told, Message news, Time lastStart) {
+      const bool isNews = lastStart + Tournament::kLiveFor > world.madeAt;
+      if (isNews && told.insert(tournament->id).second)
+        Deliver(world, inbox, std::move(news), std::min(secretUntil, now));
     };
     const Placing placing = PlacingOf(world, *tournament, team.id, now);
-    if (placing.status == "eliminated" && !EndedOnThePodium(*tournament, *matches.back(), team.id)) {
-      tell(inbox.knockOutsTold, KnockOutNews(*tournament), matches.back()->start);
-      knockOuts.insert(tournament->id);
-    }
+    if (placing.status == "eliminated" && !EndedOnThePodium(*tournament, last, team.id))
+      tell(inbox.knockOutsTold, KnockOutNews(*tournament), last.start);
     const std::optional<int> place = PlaceOf(world, *tournament, team.id);
     if (!place) continue;
     const std::size_t stage = *tournament->StageOf(team.id);
     tell(inbox.prizesTold, PrizeNews(*tournament, *place),
          tournament->RoundTime(stage, tournament->stages[stage].rounds.size() - 1));
-    prizes.insert(tournament->id);
   }
-  // Tournaments that the world has forgotten drop out here.
-  inbox.knockOutsTold = std::move(knockOuts);
-  inbox.prizesTold = std::move(prizes);
+  const auto isForgotten = [&](Id tournament) { return !known.contains(tournament); };
+  std::erase_if(inbox.knockOutsTold, isForgotten);
+  std::erase_if(inbox.prizesTold, isForgotten);
 }
 
 }  // namespace

@@ -21,6 +21,25 @@ class Circuit : public ServerTest {
   }
   Json Major() { return Data("team/get-home")["major_status"]; }
   Json StageReply(const std::string& key) { return Data("major/get-stage", {{"stage", key}}); }
+  /// As the page with a match's result does. It learns of those that have been played by now.
+  void ClaimMatchRewards() {
+    const Json status = Data("major/get-status");
+    for (const char* tournament : {"team", "aux"})
+      for (const Json& match : status[tournament]["matches"]) {
+        if (!match["has_unclaimed_reward"]) continue;
+        const Match played = server.Snapshot().matches.at(std::stoll(match["id"].get<std::string>()));
+        Data("team/claim-reward", {{"reward_id", std::to_string(played.RewardId(played.teams[1] == homeId))}});
+      }
+  }
+  /// The kinds and times of the staff's letters since the start, newest first.
+  std::vector<std::pair<int, Time>> Letters() {
+    std::vector<std::pair<int, Time>> letters;
+    const Json inbox = Data("message/get-messages", {{"offset", "0"}, {"limit", "50"}});
+    for (const Json& message : inbox["messages"])
+      if (message["time"] > kStart && message["type"] == "staff")
+        letters.emplace_back(message["message_type"], message["time"]);
+    return letters;
+  }
   static std::string Where(const Json& status) {
     return status["status"].get<std::string>() + " " + status["current_stage"].get<std::string>();
   }
@@ -70,14 +89,9 @@ TEST_F(Circuit, TheMajorsAlertLastsUntilThisSeasonsMatchRewardsAreCollected) {
   Stage("open-qualifier", Luck::Win);
   EXPECT_EQ(alert(), 0);
   server.Wind(Major()["next_match_in"].get<double>() + Tournament::kLiveFor);
-  const Json status = Data("major/get-status");
+  Data("major/get-status");
   EXPECT_EQ(alert(), 1);
-  for (const char* tournament : {"team", "aux"})
-    for (const Json& match : status[tournament]["matches"]) {
-      if (!match["has_unclaimed_reward"]) continue;
-      const Match played = server.Snapshot().matches.at(std::stoll(match["id"].get<std::string>()));
-      Data("team/claim-reward", {{"reward_id", std::to_string(played.RewardId(played.teams[1] == homeId))}});
-    }
+  ClaimMatchRewards();
   EXPECT_EQ(alert(), 0);
 }
 
@@ -117,8 +131,9 @@ TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {
   EXPECT_EQ(Where(Major()), "prequalified minor_groups");
 }
 
+constexpr int kKnockedOut = 10, kPrizeWon = 11;
+
 TEST_F(Circuit, APlaceOnThePodiumIsToldAsAPrizeAndEveryOtherWayOutAsADefeatToo) {
-  constexpr int kKnockedOut = 10, kPrizeWon = 11;
   const struct {
     const char* scene;
     std::vector<Luck> matches;
@@ -136,12 +151,44 @@ TEST_F(Circuit, APlaceOnThePodiumIsToldAsAPrizeAndEveryOtherWayOutAsADefeatToo) 
       server.Wind(18 * kHour);
       Data("team/get-home");
     }
+    ClaimMatchRewards();
     std::multiset<int> told;
-    const Json inbox = Data("message/get-messages", {{"offset", "0"}, {"limit", "50"}});
-    for (const Json& message : inbox["messages"])
-      if (message["time"] > kStart && message["type"] == "staff") told.insert(message["message_type"].get<int>());
+    for (const auto& [letter, time] : Letters()) told.insert(letter);
     EXPECT_EQ(told, std::multiset<int>(letters.begin(), letters.end())) << scene << " " << matches.size();
   }
+}
+
+TEST_F(Circuit, AFinalsLettersWaitUntilItsRewardIsClaimedOrTwoDaysHavePassed) {
+  constexpr Time kFinal = kStart + 45 * kMinute;
+  Stage("zavez-final", Luck::Lose);
+  server.Wind(90 * kMinute);
+  EXPECT_THAT(Letters(), testing::IsEmpty());
+  ClaimMatchRewards();
+  const std::vector told = {std::pair(kPrizeWon, static_cast<Time>(server.Now()))};
+  EXPECT_EQ(Letters(), told);
+  server.Wind(3 * kDay);
+  EXPECT_EQ(Letters(), told) << "once";
+
+  server.Wind(kStart - server.Now());
+  Stage("zavez-final", Luck::Lose);
+  server.Wind(kFinal + 2 * kDay - kStart);
+  EXPECT_THAT(Letters(), testing::IsEmpty());
+  server.Wind(kHour);
+  EXPECT_THAT(Letters(), testing::ElementsAre(std::pair(kPrizeWon, kFinal + 2 * kDay)));
+}
+
+TEST_F(Circuit, WhatWasToldWhileItsMatchStillWaitsIsNotToldAgain) {
+  Stage("doz-playoffs", Luck::Lose);
+  server.Wind(kDay);
+  EXPECT_THAT(Letters(), testing::IsEmpty());
+  server.Change([&](World& world) {
+    Inbox& inbox = world.inboxes.at(homeId);
+    for (const Tournament& tournament : world.tournaments)
+      for (std::set<Id>* told : {&inbox.knockOutsTold, &inbox.prizesTold}) told->insert(tournament.id);
+  });
+  EXPECT_THAT(Letters(), testing::IsEmpty());
+  server.Wind(2 * kDay);
+  EXPECT_THAT(Letters(), testing::IsEmpty());
 }
 
 }  // namespace

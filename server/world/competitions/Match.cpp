@@ -109,6 +109,10 @@ void Play(World& world, Match& match, Time now, std::optional<int> winningSide) 
   CountDeed(world, *world.FindTeam(match.Winner()), Deed::WinMatch);
 }
 
+bool HasUnclaimedReward(const World& world, const Match& match, Id team) {
+  return match.IsOver() && match.Has(team) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == team));
+}
+
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {
   Dice dice = match.dice.For("reward", side);
   if (side != match.result->WinningSide()) return {{Reward::Cash(200 + 25 * match.result->rounds[side])}};

@@ -85,6 +85,8 @@ Match& Schedule(World& world, Match match);
 /// Plays it with the teams as they are now, unless it is played already. With `winningSide`, again and again until
 /// that side wins: its log stays a true one.
 void Play(World& world, Match& match, Time now, std::optional<int> winningSide = {});
+/// Whether `team` has played it and is yet to collect what it pays.
+bool HasUnclaimedReward(const World& world, const Match& match, Id team);
 /// What a side gets for a played match: a crate for a win, cash for a loss.
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now);
 
