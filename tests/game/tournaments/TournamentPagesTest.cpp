@@ -290,12 +290,19 @@ TEST_F(TournamentPages, TheQualifierScrollsItsSixthRoundToTheMiddle) {
               0.5);
 }
 
-TEST_F(TournamentPages, TheQualifiersOwnLiveMatchReadsLive) {
+TEST_F(TournamentPages, AnOwnLiveMatchReadsLiveInItsStageAndOpensFromTheOverview) {
   Begin("open-qualifier");
-  server.Wind(2900);
+  server.Wind(50 * 60);
   Open(TOURNAMENTS_OVERVIEW);
   TapStage(0, TOURNAMENTS_MLOCQSE);
   EXPECT_EQ(Status(), "Live");
+  Back(TOURNAMENTS_OVERVIEW);
+  driver.Swipe("statusView", Vec2(0, 500));
+  driver.Wait(2);
+  driver.Tap("matchListView/text:Open Qualifiers");
+  WaitForPage(MATCHVIEWER);
+  EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("match_id"),
+            Ask("major/get-status")["team"]["matches"][0]["id"].get<std::string>());
 }
 
 TEST_F(TournamentPages, WithoutOwnMatchesTheQualifiersStatusStandsBetweenNoticeAndRule) {
