@@ -3,6 +3,7 @@
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/matchday/prematch/PrematchController.h"
 #include "game/matchday/prematch/PrematchSlide.h"
+#include "game/matchday/prematch/stars/PrematchVetoSequenceElement.h"
 #include "tests/game/matchday/PlayedMatchTest.h"
 
 namespace vexa {
@@ -11,6 +12,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Pair;
 
 class PrematchTest : public PlayedMatchTest {
  protected:
@@ -80,6 +82,26 @@ TEST_F(PrematchTest, TheLastVetoOfAMapDecidesAndTheDearestPlayerIsTheStar) {
   EXPECT_THAT(driver.Text("leftStarPlayerInfo"), HasSubstr("40 Sniper 40 Rifler"));
   driver.Wait(1.5);
   EXPECT_EQ(driver.Text("mapHolder"), "Nuke");
+}
+
+TEST_F(PrematchTest, EachBanSlidesToTheTeamThatMadeItWhicheverOfTheTwoIsThePlayers) {
+  for (const bool swapped : {false, true}) {
+    if (swapped) std::swap(Match()["team1"], Match()["team2"]);
+    Present();
+    WaitForSlide(1);
+    driver.Wait(5.8);
+    Picture(Format("veto-as-{0}", OwnKey(Match())));
+    std::map<float, int> mapsAtPlace;
+    for (const auto& row : driver.Get("vetoSequence")->GetAllBelow<PrematchVetoSequenceElement>()) {
+      const Json& vetoes = Match()["veto"];
+      const auto veto =
+          std::ranges::find(vetoes, row->identifier, [](const Json& each) { return TextOf(each["name"]); });
+      const float expected = (*veto)["type"] != "b" ? 0 : (*veto)["team"] == teamId ? -90 : 90;
+      EXPECT_EQ(row->GetObject().FindBelow("animationObject")->AnchoredPosition().x, expected) << *veto;
+      ++mapsAtPlace[expected];
+    }
+    EXPECT_THAT(mapsAtPlace, ElementsAre(Pair(-90, 3), Pair(0, 1), Pair(90, 3)));
+  }
 }
 
 TEST_F(PrematchTest, ComparesRolesCardsAndChancesWithThePlayersTeamOnTheLeft) {

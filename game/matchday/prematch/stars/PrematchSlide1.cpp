@@ -13,7 +13,7 @@ DESCRIBE_COMPONENT(PrematchSlide1, PrematchSlide, leftStarPlayerInfo, rightStarP
 Task PrematchSlide1::LoadSlide() {
   Run(SetupStarPlayers());
   co_await EndOfFrame();
-  vetoSequence->Init(Vetoes());
+  vetoSequence->Init(Vetoes(), LeftTeam().teamID());
   co_await EndOfFrame();
   mapHolder->Init(maps);
   doneLoadingVisuals = true;
@@ -52,7 +52,7 @@ Task PrematchSlide1::SetupStarPlayers() {
 void PrematchSlide1::ShowSlideSequence(Callback<> SequenceDoneCallback) {
   leftStarPlayerInfo->MoveIntoViewSequence();
   rightStarPlayerInfo->MoveIntoViewSequence();
-  Later(1.25f, [this] { vetoSequence->DoVetoSequence(userIsTeam2); });
+  Later(1.25f, [this] { vetoSequence->DoVetoSequence(); });
   Later(6, [this] { vetoSequence->FadeOutSequence(); });
   Later(6.5f, [this] { mapHolder->FadeInSequence(); });
   Later(8, [this] {

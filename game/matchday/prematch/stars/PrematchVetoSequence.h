@@ -17,12 +17,12 @@ class PrematchVetoSequence : public PrematchPart {
   COMPONENT(PrematchVetoSequence)
 
  public:
-  void Init(std::vector<Veto> vetoList) { Run(LoadVisuals(std::move(vetoList))); }
-  void DoVetoSequence(bool userIsTeam2);
+  void Init(std::vector<Veto> vetoList, std::int64_t leftTeamID) { Run(LoadVisuals(std::move(vetoList), leftTeamID)); }
+  void DoVetoSequence();
   void FadeOutSequence() { Fade(fadeCanvasGroup, 0); }
 
  private:
-  Task LoadVisuals(std::vector<Veto> vetoList);
+  Task LoadVisuals(std::vector<Veto> vetoList, std::int64_t leftTeamID);
 
   Needed<CanvasGroup> fadeCanvasGroup;
   std::vector<Needed<PrematchVetoSequenceElement>> elements;

@@ -11,20 +11,20 @@ namespace vexa {
 DESCRIBE_COMPONENT(PrematchVetoSequenceElement, PrematchPart, identifier, termKey, index, rightSideChoiceXPosition,
                    leftSideChoiceXPosition, mapNameLabel, animationObject, pickHolder, banHolder)
 
-void PrematchVetoSequenceElement::Init(const Veto* vetoData, int demoSide) {
+void PrematchVetoSequenceElement::Init(const Veto* vetoData, int side) {
   mapNameLabel->SetText(LocalizeHelper::Get("Game/" + termKey));
   sequenceBehaviour = vetoData && vetoData->choice() == Veto::VetoChoice::Pick ? Behaviour::Pick : Behaviour::Ban;
-  goToSide = demoSide;
+  goToSide = side;
   pickHolder->SetActive(false);
   banHolder->SetActive(false);
   SetX(*animationObject, 0);
 }
 
-void PrematchVetoSequenceElement::DoVetoElementSequence(bool userIsTeam2) {
-  Later((sequenceBehaviour == Behaviour::Ban ? 0.f : 2.f) + 0.2f * index, [this, userIsTeam2] {
+void PrematchVetoSequenceElement::DoVetoElementSequence() {
+  Later((sequenceBehaviour == Behaviour::Ban ? 0.f : 2.f) + 0.2f * index, [this] {
     if (sequenceBehaviour == Behaviour::Pick) return Reveal(pickHolder, Highlight());
     Reveal(banHolder, ColorUtility::Instance().GetColor("MajorSwissStandingHighlightedEliminated", 1.f));
-    SlideTo(animationObject, goToSide == 1 || userIsTeam2 ? rightSideChoiceXPosition : leftSideChoiceXPosition);
+    SlideTo(animationObject, goToSide == 1 ? rightSideChoiceXPosition : leftSideChoiceXPosition);
   });
 }
 

@@ -19,9 +19,9 @@ class PrematchVetoSequenceElement : public PrematchPart {
  public:
   enum class Behaviour { Ban, Pick, None };
 
-  /// A map without a veto shows as banned. `demoSide`, 0 or 1, is where a ban goes, whoever made it.
-  void Init(const Veto* vetoData, int demoSide);
-  void DoVetoElementSequence(bool userIsTeam2);
+  /// A map without a veto shows as banned. A ban goes to the left for a `side` of 1, and to the right for 0.
+  void Init(const Veto* vetoData, int side);
+  void DoVetoElementSequence();
 
   std::string identifier;
 
