@@ -28,7 +28,8 @@ struct TeamBrand {
 struct PostMatchTeamStats {
   vexa::TeamBrand TeamBrand;
   std::vector<PlayerStats> TeamStats;
-  int RoundsWon = 0;
+  std::int64_t RoundsWon = 0;  ///< on all maps
+  std::int64_t Score = 0;      ///< the maps won in a series, else the rounds
 };
 
 }  // namespace vexa

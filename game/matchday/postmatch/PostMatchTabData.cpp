@@ -19,6 +19,10 @@ int ScoreAfter(size_t side, const MapRoundDAO& round) {
   return before + (HasWon(side, round) && before < std::numeric_limits<int>::max());
 }
 
+int RoundsWon(size_t side, std::span<const MapRoundDAO> rounds) {
+  return rounds.empty() ? 0 : ScoreAfter(side, rounds.back());
+}
+
 }  // namespace
 
 PostMatchTabData::PostMatchTabData(const MatchDAO& match, const PostMatchDAO& summary, bool isTeamOne, Color CTColor,
@@ -30,16 +34,14 @@ std::span<const MapRoundDAO> PostMatchTabData::Rounds() const {
   return match.maps.front().rounds;
 }
 
-int PostMatchTabData::RoundsWon(size_t side) const { return Rounds().empty() ? 0 : ScoreAfter(side, Rounds().back()); }
-
 int PostMatchTabData::MapsWon(size_t side) const {
   return static_cast<int>(std::ranges::count(match.maps, static_cast<int>(side) + 1, &MatchMapDAO::winner));
 }
 
 PostMatchOverviewStats PostMatchTabData::Overview() const {
-  return {TeamOf(main).teamID(), TeamOf(other).teamID(),           GetTeamMVP(main),
-          GetTeamMVP(other),     {RoundsWon(main), MapsWon(main)}, {RoundsWon(other), MapsWon(other)},
-          GetMapRounds()};
+  const auto scoreOf = [this](size_t side) { return PostMatchTeamScore{RoundsWon(side, Rounds()), MapsWon(side)}; };
+  return {TeamOf(main).teamID(), TeamOf(other).teamID(), GetTeamMVP(main), GetTeamMVP(other),
+          scoreOf(main),         scoreOf(other),         GetMapRounds()};
 }
 
 MVPPlayer PostMatchTabData::GetTeamMVP(size_t side) const {
@@ -81,7 +83,9 @@ TeamRoundStatus PostMatchTabData::StatusOf(size_t side, size_t roundIndex) const
 }
 
 PostMatchTeamStats PostMatchTabData::TeamStats(size_t side, Color color) const {
-  PostMatchTeamStats table{{color}, {}, RoundsWon(side)};
+  PostMatchTeamStats table{{color}};
+  for (const MatchMapDAO& map : match.maps) table.RoundsWon += RoundsWon(side, map.rounds);
+  table.Score = match.maps.size() > 1 ? MapsWon(side) : table.RoundsWon;
   if (side >= match.playerStats.size()) return table;
   const Team& team = TeamOf(side);
   for (size_t index = 0; index < std::min(team.players.size(), match.playerStats[side].size()); ++index) {

@@ -13,7 +13,8 @@
 
 namespace vexa {
 
-/// Works out what the tabs show. Rounds and scores are those of the first map; short lists give what they hold.
+/// Works out what the tabs show: the overview the first map, the others the whole match. Short lists give what they
+/// hold.
 class PostMatchTabData {
  public:
   /// The main team is team 1 if that is the player's, and else team 2.
@@ -28,8 +29,8 @@ class PostMatchTabData {
 
  private:
   const Team& TeamOf(size_t side) const { return side == 0 ? match.team1 : match.team2; }
+  /// Of the first map.
   std::span<const MapRoundDAO> Rounds() const;
-  int RoundsWon(size_t side) const;
   int MapsWon(size_t side) const;
   MVPPlayer GetTeamMVP(size_t side) const;
   TeamRoundStatus StatusOf(size_t side, size_t roundIndex) const;

@@ -207,6 +207,7 @@ TEST_F(PostMatchTest, CutsTheRoundsIntoHalvesAndBlocksOfOvertime) {
 }
 
 TEST_F(PostMatchTest, ASeriesTellsWhoWonTheMatchAlsoAfterALostFirstMap) {
+  GiveRounds(25);
   const int own = OwnKey(Match()) == "team1" ? 1 : 2, other = 3 - own;
   const Json map = Match()["maps"][0];
   for (const auto& [winners, line, color] : {std::tuple(std::vector{other, own, own}, "Match 2:1 · Map 1", "win"),
@@ -220,6 +221,13 @@ TEST_F(PostMatchTest, ASeriesTellsWhoWonTheMatchAlsoAfterALostFirstMap) {
     EXPECT_EQ(driver.Text("mapsLabel"), line);
     EXPECT_EQ(driver.Get("mapsLabel")->Get<Label>()->GetColor(), Styles::Color(color));
     Picture(Format("series-{0}", color));
+    OpenTab("Players");
+    std::vector<std::string> scores;
+    for (const Ref<Object>& score : driver.FindAll("ScoreLabel")) scores.push_back(score->Get<Label>()->Text());
+    const auto mapsOf = [&](int team) { return std::to_string(std::ranges::count(winners, team)); };
+    EXPECT_THAT(scores, ElementsAre(mapsOf(own), mapsOf(other)));
+    OpenTab("Teams");
+    EXPECT_THAT(driver.Text("Stats"), testing::StartsWith(own == 1 ? "39 36 Rounds" : "36 39 Rounds"));
   }
 }
 

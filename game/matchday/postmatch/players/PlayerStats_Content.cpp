@@ -16,7 +16,7 @@ DESCRIBE_COMPONENT(PlayerStats_Content, PostMatchContent, SelectedSorting, TeamP
 void PlayerStats_Content::LoadContent(const PostMatchTeamStats& mainTeam, const PostMatchTeamStats& opposingTeam) {
   if (ScoreLabel) {
     ScoreLabel->SetColor(TextColor);
-    ScoreLabel->SetText(Format("{0} - {1}", mainTeam.RoundsWon, opposingTeam.RoundsWon));
+    ScoreLabel->SetText(Format("{0} - {1}", mainTeam.Score, opposingTeam.Score));
   }
   MainTeamHeaderPanel = AddTable(mainTeam, opposingTeam);
   OpposingTeamHeaderPanel = AddTable(opposingTeam, mainTeam);
@@ -28,8 +28,8 @@ Ref<PlayerHeaderPanel> PlayerStats_Content::AddTable(const PostMatchTeamStats& t
                                             ->Show(team.TeamStats, TextColor, HeaderColor, HighlightColor);
   if (SelectedSorting != PlayerStatsEnum::None) header->SelectSorting(SelectedSorting, {}, false);
   header->Content = this;
-  header->ScoreLabel->SetColor(team.RoundsWon > other.RoundsWon ? HighscoreColor : LowscoreColor);
-  header->ScoreLabel->SetText(std::to_string(team.RoundsWon));
+  header->ScoreLabel->SetColor(team.Score > other.Score ? HighscoreColor : LowscoreColor);
+  header->ScoreLabel->SetText(std::to_string(team.Score));
   return header;
 }
 
