@@ -125,8 +125,9 @@ void ViewerActionReader::MapControlEvent(const RoundActions& mapCtrlEvent) {
     // The log names a team by its number in the match, or by its id.
     const int named = mapCtrlEvent.team_id;
     const bool isTeam1 = named == 1 || (named != 2 && named == match->team1Data.teamID());
-    const std::string text = LocalizeHelper::Get(isTeam1 ? "Matchviewer/Team 1" : "Matchviewer/Team 2") +
-                             LocalizeHelper::Get("Matchviewer/takes control of") + EscapeTags(mapCtrlEvent.area);
+    const Team& team = isTeam1 ? match->team1Data : match->team2Data;
+    const std::string text = EscapeTags(team.teamName()) + LocalizeHelper::Get("Matchviewer/takes control of") +
+                             EscapeTags(mapCtrlEvent.area);
     entry.middle = match->TxtTCTColor(text, match->IsTerrorist(isTeam1 ? 1 : 2));
   }
   feed->AddMessage(entry);

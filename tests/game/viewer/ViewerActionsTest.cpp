@@ -95,7 +95,7 @@ TEST_F(ViewerActionsTest, EachActionMakesItsRowsAndWounds) {
       {R"({"type": "BOMB_PLANT", "player_id": @a2}, {"type": "BOMB_DEFUSE", "player_id": @b2})",
        {"a2 [plant]", "b2 [defuse]"}},
       {R"({"type": "BOMB_PLANT", "player_id": @a2, "outcome": "FAIL", "sub_actions": [)" + kHit + "]}", {}, 90, 70},
-      {R"({"type": "MAP_CTRL", "team_id": 2, "area": "<b>"})", {"Team 2 takes control of <b>"}},
+      {R"({"type": "MAP_CTRL", "team_id": 2, "area": "<b>"})", {"<i>Foxes takes control of <b>"}},
       {R"({"type": "PLAYER_DAMAGE", "player_id": 4, "enemy_player_id": @b1, "weapon_id": 4, "damage": 100, "is_kill": true})",
        {""},
        100,
@@ -109,6 +109,7 @@ TEST_F(ViewerActionsTest, EachActionMakesItsRowsAndWounds) {
   };
   std::vector<GivenRound> rounds;
   for (const Case& test : cases) rounds.push_back({test.action});
+  Match()["team2"]["name"] = "<i>Foxes";
   Watch(rounds);
   for (const Case& test : cases) {
     SCOPED_TRACE(test.action);
@@ -139,12 +140,12 @@ TEST_F(ViewerActionsTest, MapControlNamesATeamByNumberOrIdInItsColourOfThisRound
       {{.actions = Join(std::vector{control(1), control(Match()["team1"]["id"]), control(Match()["team2"]["id"])}, ","),
         .terrorist = 2}});
   WaitForRoundEnd();
-  const auto text = [](const char* color, int team) {
-    return Format("<color={0}>Team {1} takes control of A</color>", color, team);
+  const auto text = [&](const char* color, const char* team) {
+    return Format("<color={0}>{1} takes control of A</color>", color, TextOf(Match()[team]["name"]));
   };
-  EXPECT_EQ(Entries()[1].middle, text(kDefence, 1));
-  EXPECT_EQ(Entries()[2].middle, text(kDefence, 1));
-  EXPECT_EQ(Entries()[3].middle, text(kAttack, 2));
+  EXPECT_EQ(Entries()[1].middle, text(kDefence, "team1"));
+  EXPECT_EQ(Entries()[2].middle, text(kDefence, "team1"));
+  EXPECT_EQ(Entries()[3].middle, text(kAttack, "team2"));
 }
 
 TEST_F(ViewerActionsTest, TheClockStopsAtAPlantAndAtZero) {
