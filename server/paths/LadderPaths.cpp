@@ -88,7 +88,7 @@ void AddRanking(Json& json, const std::string& name, std::vector<const Team*> te
   const auto rows = [&](std::ptrdiff_t first, std::ptrdiff_t count) {
     return ArrayOf(std::span(teams).subspan(first, std::min(count, std::ssize(teams) - first)), [&](const Team* team) {
       Json row = LadderRatingJson(call.world, *team);
-      row.update({{"rating", team->ladder.points},  // over all tiers, or the list would look unsorted
+      row.update({{"rating", team->ladder.PointsClimbed()},  // over all tiers, or the list would look unsorted
                   {"is_selected_team", team == &call.Caller()},
                   {"team", TeamJson(*team)}});
       return row;

@@ -136,7 +136,7 @@ Json LadderRatingJson(const World& world, const Team& team) {
       {"tier", ladder.Tier()},
       {"next_tier", std::min(ladder.Tier() + 1, LadderStanding::kTopTier)},
       {"rating", ladder.PointsInTier()},
-      {"season_high_rating", best.points},
+      {"season_high_rating", best.PointsClimbed()},
       {"season_high_ratingX", best.PointsInTier()},
       {"season_high_tier", best.Tier()},
       {"global_rank", Rank(world, team, [](const Team&) { return true; })},

@@ -45,6 +45,8 @@ struct LadderStanding {
 
   int Tier() const { return TierOf(points); }
   int PointsInTier() const { return points - Tier() * kPointsPerTier; }
+  /// What the player is shown as his points over all tiers.
+  int PointsClimbed() const { return points - kLowestPoints; }
 };
 SAVED(LadderStanding, points, seasonHigh)
 

@@ -139,7 +139,7 @@ TEST_F(LadderRewards, ASeasonsEndDropsEveryTeamAndKeepsItsUnclaimedTiers) {
   const World world = server.Snapshot();
   EXPECT_EQ(world.teams[1].ladder.points, 100);
   EXPECT_EQ(world.teams[2].ladder.Tier(), 14);
-  EXPECT_EQ(ladder["rating"]["season_high_rating"], 545);
+  EXPECT_EQ(ladder["rating"]["season_high_rating"], 445);
   EXPECT_EQ(Marks(ladder["rewards"]) + Marks(ladder["rewards_next_tier"]), "xxxx----------------");
   EXPECT_EQ(ClaimTier(ladder["season"]["season"]), nullptr);
   for (const auto& [tier, groups] : {std::pair(6, 8), std::pair(7, 10)}) {
@@ -184,6 +184,8 @@ TEST_F(LadderRewards, NobodyFallsBelowTheFirstTier) {
     for (Team& team : world.teams) team.ladder = {};
   });
   EXPECT_FALSE(Ladder().contains("claimable_tier"));
+  EXPECT_EQ(Ladder()["rating"]["season_high_rating"], 0);
+  EXPECT_EQ(Data("ladder/get-rank")["global_top"][0]["rating"], 0);
   Data("match/play", {{"match_id", Data("ladder/create-match")["match_id"]}});
   for (const Team& team : server.Snapshot().teams) EXPECT_EQ(team.ladder.Tier(), 1);
 }

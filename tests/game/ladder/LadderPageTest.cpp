@@ -143,7 +143,7 @@ TEST_P(LadderPageTest, PlayFindsOneMatchForATokenAndItsResultShowsEverywhere) {
   driver.Tap("openRankingsBtn");
   WaitForPage(PageState::LADDER_RANKINGS);
   EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(),
-            Format("{0} pts", OwnTeam().ladder.points));
+            Format("{0} pts", OwnTeam().ladder.PointsClimbed()));
   Open(PageState::HOME);
   driver.Tap("fixtureElementsContainer/FixturePanelV2");
   driver.WaitFrames(3);
@@ -246,7 +246,7 @@ TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
   driver.SetScreenSize(1600, 720);
   OpenLadder(815, 630);
   EXPECT_EQ(driver.Text(kClaim), "Claim tier");
-  EXPECT_EQ(driver.Text("seasonHighText"), "Silver 3 - 815 pts");
+  EXPECT_EQ(driver.Text("seasonHighText"), "Silver 3 - 715 pts");
   EXPECT_EQ(Slots(), "xxx!!!!!!!");
   Claim();
   driver.Wait(1);
@@ -290,7 +290,7 @@ TEST_P(LadderPageTest, AfterTheSeasonsEndTheTierSlidesDown) {
   EXPECT_EQ(driver.Text("rankingPointsAmountTxt"), "0 pts");
   EXPECT_FALSE(EmblemSwellsWithinASlide());
   EXPECT_THAT(Tiers(), ElementsAre("Bronze Elite at 800"));
-  EXPECT_EQ(driver.Text("seasonHighText"), "Bronze Elite - 544 pts");
+  EXPECT_EQ(driver.Text("seasonHighText"), "Bronze Elite - 444 pts");
 }
 
 TEST_P(LadderPageTest, AClaimInMidSlideShowsOnTheTierThatComes) {

@@ -86,7 +86,7 @@ TEST_F(LadderTest, ARankingMarksTheOwnTeamAndAnEntryMayLackItsTeam) {
   const Json rating = Fetch("ladder/get-ladder").at("rating");
   Json entry = Fetch("ladder/get-rank").at("global_bottom").at(1);
   const LadderRanking own = LadderRanking::LadderRankingFromToken(entry);
-  EXPECT_THAT(own, FieldsAre(known.ladder.Tier(), known.ladder.points, rating["global_rank"].get<int>(),
+  EXPECT_THAT(own, FieldsAre(known.ladder.Tier(), known.ladder.PointsClimbed(), rating["global_rank"].get<int>(),
                              rating["region_rank"].get<int>(), rating["country_rank"].get<int>(), true, testing::_));
   EXPECT_EQ(own.team.teamName(), known.name);
 

@@ -167,7 +167,7 @@ TEST_F(MatchdayJourneyTest, FromTheLadderThroughTheBroadcastToTheReward) {
       << "the newest row has been watched";
   Go("openRankingsBtn", PageState::LADDER_RANKINGS);
   EXPECT_EQ(driver.Get("backgroundYou")->Find("../ptsTxt")->Get<Label>()->Text(),
-            Format("{0} pts", OwnTeam().ladder.points));
+            Format("{0} pts", OwnTeam().ladder.PointsClimbed()));
 
   // At home the match has completed its mission, whose card follows the prize's.
   Go("homeBtn", PageState::HOME);
