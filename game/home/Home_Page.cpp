@@ -41,15 +41,14 @@ constexpr int kFirstSlideIndex = 0;
 constexpr double kSecondsUntilStale = 300;
 constexpr Vec3 kOutOfView(1000);
 
-bool TutorialRuns() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
 Callback<> Opening(PageState page) {
   return [page] { PageManager::Instance()->ShowPage(page); };
 }
 
 Callback<> CompletingStepOrOpening(PageState page) {
   return [page] {
-    TutorialRuns() ? TutorialManager::Instance()->CompleteTutorialStep() : PageManager::Instance()->ShowPage(page);
+    TutorialManager::IsRunning() ? TutorialManager::Instance()->CompleteTutorialStep()
+                                 : PageManager::Instance()->ShowPage(page);
   };
 }
 
@@ -93,7 +92,7 @@ void Home_Page::OnPause(bool paused) {
 
 Task Home_Page::Renew() {
   co_await Until([] { return !ModalManager::Instance()->CurrentModal(); });
-  if (!TutorialRuns()) Init();
+  if (!TutorialManager::IsRunning()) Init();
 }
 
 void Home_Page::ScheduleDebugReminder() {
@@ -102,7 +101,7 @@ void Home_Page::ScheduleDebugReminder() {
 
 void Home_Page::SetupButtons() {
   tradeOffersBtn->Setup("Game/Trade Offers", BLUE_ALTERNATIVE, {});
-  if (TutorialRuns()) {
+  if (TutorialManager::IsRunning()) {
     tournamentRedirectBtn->SetActive(false);
     ladderRedirectBtn->SetActive(false);
     return;
@@ -233,7 +232,7 @@ void Home_Page::SetupTournamentStatus() {
 }
 
 void Home_Page::SetupNewsFeed() {
-  if (!TutorialRuns()) tournamentPrizes = dataAccessObject->ArrangedPrizes();
+  if (!TutorialManager::IsRunning()) tournamentPrizes = dataAccessObject->ArrangedPrizes();
   newsFeedController->Init(dataAccessObject->ArrangedMissions(), tournamentPrizes, {this, &Home_Page::ClaimMission},
                            {this, &Home_Page::ClaimTournamentPrize}, DataManager::Instance().HASAVAILABLEAPPUPGRADE());
   lastSlideIndex = std::ssize(newsFeedController->slides) - 1;

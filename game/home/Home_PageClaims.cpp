@@ -51,8 +51,7 @@ void Home_Page::ClaimMission(int missionType) {
 void Home_Page::OnMissionClaimed(const Json& reply) {
   const Json& data = Member(reply, "data");
   if (IsNull(data) || !Guard("showing a mission's reward", [&] { ShowMissionReward(data); })) GiveUpClaim();
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (tutorial->CheckForForcedTutorial()) tutorial->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) TutorialManager::Instance()->CompleteTutorialStep();
 }
 
 void Home_Page::ShowMissionReward(const Json& data) {

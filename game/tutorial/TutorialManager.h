@@ -16,8 +16,8 @@ namespace vexa {
 
 class TutorialMask;
 
-/// Leads a new player through the forced tutorial, step by step. While `CheckForForcedTutorial` holds, a page completes
-/// the current step in place of its key action. Whatever concerns the current step does nothing without one.
+/// Leads a new player through the forced tutorial, step by step. While it runs, a page completes the current step in
+/// place of its key action. Whatever concerns the current step does nothing without one.
 class TutorialManager : public Singleton<TutorialManager> {
   COMPONENT(TutorialManager)
 
@@ -33,6 +33,7 @@ class TutorialManager : public Singleton<TutorialManager> {
 
   /// The gate: whether a step is still to be done. Meanwhile the player can't go back or home.
   bool CheckForForcedTutorial();
+  static bool IsRunning() { return Instance()->CheckForForcedTutorial(); }
   /// Runs the step at the position. `isInit` tells that the app has just logged in.
   void NextForcedTutorial(bool isInit);
 

@@ -17,6 +17,7 @@
 #include "game/matchday/PostMatchDataEntity.h"
 #include "game/matchday/prematch/PrematchController.h"
 #include "game/net/APICallManager.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
@@ -32,7 +33,6 @@
 #include "game/viewer/playback/ViewerControls.h"
 #include "game/viewer/playback/ViewerHighlights.h"
 #include "game/viewer/playback/ViewerPlayback.h"
-#include "game/viewer/playback/ViewerTutorial.h"
 
 namespace vexa {
 
@@ -92,7 +92,7 @@ void MatchViewerV2_Page::Init(std::string id) {
   match_id = std::move(id);
   alphaTest_MatchID->SetPlainText(Config::DEBUG() || Config::ADMIN() ? match_id : "");
 
-  if (!ViewerTutorial::IsRunning()) return GetMatchInfo(match_id);
+  if (!TutorialManager::IsRunning()) return GetMatchInfo(match_id);
   ShowTutorialResult(PageManager::Instance()->GetPageOptions().GetObject<SharedJson>("TutorialResult"));
 }
 
@@ -202,7 +202,7 @@ void MatchViewerV2_Page::FailedToLoadState(const std::string& error, LoadErrorTy
   SetFailed(true);
   PageManager::HideLoadingOverlay();
   // The tutorial has put away the top bar, and with it every way out.
-  if (ViewerTutorial::IsRunning())
+  if (TutorialManager::IsRunning())
     PageManager::Instance()->errorMessageManager->PopError(LocalizeHelper::Get("Game/Error/Oops"));
 }
 
@@ -295,7 +295,7 @@ Task MatchViewerV2_Page::PrematchToMatchSequence() {
   PageManager::HideLoadingOverlay();
   co_await Seconds(kIntroSeconds);
 
-  if (!ViewerTutorial::IsRunning()) controls->SlideIn();
+  if (!TutorialManager::IsRunning()) controls->SlideIn();
   roster->leftInMatchGroupElementsHolder->IntroSequence();
   roster->rightInMatchGroupElementsHolder->IntroSequence();
   for (const Ref<CanvasGroup>& group :

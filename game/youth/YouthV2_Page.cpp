@@ -43,8 +43,6 @@ constexpr const char* kHireHint = "Youth3hire";
 constexpr const char* kSevenSpinsHint = "Youth4visit";
 constexpr const char* kAcceptHint = "Youth5spinaccept";
 
-bool InTutorial() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
 bool IsDue(const char* staffHint) { return FreeTutorialManager::Instance()->StaffModalEntryNotCompleted(staffHint); }
 
 /// The tutorial's step makes the call in the page's place.
@@ -103,7 +101,7 @@ void YouthV2_Page::Init() {
 }
 
 void YouthV2_Page::YouthGet() {
-  APICallManager::Instance()->Post(InTutorial() ? ApiCalls::TUTORIAL_GET_YOUTH : ApiCalls::GET_YOUTH,
+  APICallManager::Instance()->Post(TutorialManager::IsRunning() ? ApiCalls::TUTORIAL_GET_YOUTH : ApiCalls::GET_YOUTH,
                                    {this, &YouthV2_Page::OnSuccessGetYouth});
 }
 
@@ -237,7 +235,7 @@ void YouthV2_Page::ReSpin() {
 
 void YouthV2_Page::RequestSpin(const WebFields& fields, const char* path) {
   SetDeed(Deed::Spinning);
-  if (InTutorial()) return CompleteStepWithCall({this, &YouthV2_Page::OnSuccessSpin});
+  if (TutorialManager::IsRunning()) return CompleteStepWithCall({this, &YouthV2_Page::OnSuccessSpin});
   APICallManager::Instance()->Post(fields, path, {this, &YouthV2_Page::OnSuccessSpin},
                                    {this, &YouthV2_Page::OnFailSpin});
 }
@@ -272,12 +270,12 @@ void YouthV2_Page::SlotMachineSpinDoneCallback() {
   if (spinIsNewSpin) holds->SetupHoldButtons(true);
   controls->StartWait(*youthPageData);
   SetDeed(Deed::None);
-  if (youthPageData->respinReady && InTutorial()) TutorialManager::Instance()->CompleteTutorialStep();
+  if (youthPageData->respinReady && TutorialManager::IsRunning()) TutorialManager::Instance()->CompleteTutorialStep();
 }
 
 void YouthV2_Page::OnHoldClicked(int column) {
   if (deed != Deed::None) return;
-  if (InTutorial()) TutorialManager::Instance()->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) TutorialManager::Instance()->CompleteTutorialStep();
   holds->Toggle(column);
   controls->Show(*youthPageData, CurrentSituation());
 }
@@ -287,7 +285,7 @@ void YouthV2_Page::AcceptRoll() {
   SetDeed(Deed::Accepting);
   ranking->HideClassPanels();
   youthPlayerStatsPanel->SetRollAcceptedVisuals();
-  if (InTutorial()) {
+  if (TutorialManager::IsRunning()) {
     CompleteStepWithCall({this, &YouthV2_Page::OnSuccessAcceptSpin});
     TutorialManager::Instance()->CreateEntrance();
   } else {
@@ -321,7 +319,7 @@ void YouthV2_Page::OnSuccessAcceptSpin(const Json& reply) {
   checksCashForSpin = false;
   controls->StartWait(academy);
   controls->FadeTo(academy, CurrentSituation());
-  if (InTutorial()) return TutorialManager::Instance()->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
   if (!academy.IsComplete() && !IsDue(kAcceptHint)) EngageAfterAccept();
 }
 

@@ -92,14 +92,14 @@ void LoginManager::WelcomeKnownDevice(const Json& data) {
   StartMusic();
 
   const bool reminderOpensItsPage = std::exchange(LocalNotificationHelper::loadingStartupPage(), false);
-  if (tutorial->CheckForForcedTutorial()) return tutorial->NextForcedTutorial(true);
+  if (TutorialManager::IsRunning()) return tutorial->NextForcedTutorial(true);
   if (!reminderOpensItsPage) PageManager::Instance()->ShowPage(AppManager::HOME_PAGE);
 }
 
 void LoginManager::WelcomeNewDevice(bool skipVideo) {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   tutorial->Init();
-  if (!tutorial->CheckForForcedTutorial())
+  if (!TutorialManager::IsRunning())
     return PageManager::Instance()->ShowPage(skipVideo ? AppManager::LOGIN_PAGE : PageState::INTROVIDEO, false);
 
   Preferences::SetInt(kIntroShownKey, skipVideo ? 0 : 1);

@@ -48,7 +48,7 @@ void OpenLandingPage(const NotificationIntentData& intent) {
   if (intent.landingPageState == 0) return;
   if (!EnumTypeOf<PageState>().Has(intent.landingPageState)) throw std::invalid_argument("not a page");
   // The tutorial waits for a tap on its own page, and lets no other through.
-  if (TutorialManager::Instance()->CheckForForcedTutorial()) return;
+  if (TutorialManager::IsRunning()) return;
   ModalManager::Instance()->CloseAll();
   PageManager::Instance()->ShowPage(static_cast<PageState>(intent.landingPageState), options);
   LocalNotificationHelper::loadingStartupPage() = LoginManager::Instance().IsConnecting();

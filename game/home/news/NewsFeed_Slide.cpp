@@ -24,7 +24,7 @@ void NewsFeed_Slide::SetClaimOpen(bool open) {
 void NewsFeed_Slide::RestLink() { linkWorksFrom = Clock::RealTime() + 1; }
 
 bool NewsFeed_Slide::MayLeave() const {
-  return inFocus && Clock::RealTime() >= linkWorksFrom && !TutorialManager::Instance()->CheckForForcedTutorial();
+  return inFocus && Clock::RealTime() >= linkWorksFrom && !TutorialManager::IsRunning();
 }
 
 }  // namespace vexa

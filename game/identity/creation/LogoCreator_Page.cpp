@@ -392,8 +392,7 @@ void LogoCreator_Page::OnUserData(const Json& user) {
   Vornix_Analytics::Instance()->LogApsFlyerEvent(
       "Signup", {{"userId", std::to_string(signedIn.id)}, {"creationDate", signedIn.created_date}});
 
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (tutorial->CheckForForcedTutorial()) return tutorial->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
   PageManager::Instance()->ShowPage(PageState::INTROSTAGE);
 }
 

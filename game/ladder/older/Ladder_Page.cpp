@@ -58,8 +58,7 @@ void Ladder_Page::ReadDailyCrates(const Json& data) {
 }
 
 void Ladder_Page::SetupButtons() {
-  if (claimableLadderDailyChestAmount < 1 || TutorialManager::Instance()->CheckForForcedTutorial())
-    return LadderPageBase::SetupButtons();
+  if (claimableLadderDailyChestAmount < 1 || TutorialManager::IsRunning()) return LadderPageBase::SetupButtons();
   SetupButtonsForClaim("Game/Claim Ladder Crate", {this, &Ladder_Page::GetLadderTokenReward});
 }
 

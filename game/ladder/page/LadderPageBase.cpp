@@ -38,8 +38,6 @@ constexpr float kRestAfterClaimSeconds = 0.8f;
 constexpr double kMinTimeSearchingForMatch = 3;
 constexpr int kHighestRatingToEngage = 1300;
 
-bool TutorialRuns() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
 /// Null for a reply that grants nothing.
 const Json* RewardOf(const Json& results) {
   const Json& reward = Member(Member(results, "data"), "reward");
@@ -171,7 +169,7 @@ Task LadderPageBase::NextTierSlideIn() {
 // Claims.
 
 void LadderPageBase::SetupButtons() {
-  if (ladder.anyUnclaimedRewards && !TutorialRuns())
+  if (ladder.anyUnclaimedRewards && !TutorialManager::IsRunning())
     return SetupButtonsForClaim("Game/Claim", {this, &LadderPageBase::ClaimReward});
   if (claimRewardMatchBtn->IsActive()) StartTask(RestPlayButton());
   playLadderMatchBtn->SetActive(true);
@@ -235,7 +233,7 @@ void LadderPageBase::OnSuccessClaimRewards(const Json& results) {
 }
 
 void LadderPageBase::OnShowRewardModalHide() {
-  if (ladder.rating.seasonHighRating() <= kHighestRatingToEngage && !TutorialRuns())
+  if (ladder.rating.seasonHighRating() <= kHighestRatingToEngage && !TutorialManager::IsRunning())
     DeltaDNAEngageHelper::Engage(DeltaDNAEngageHelper::DecisionPoints::LADDERREWARD5CLAIM);
 }
 
@@ -294,7 +292,7 @@ void LadderPageBase::PlayLadderMatch() {
   if (std::exchange(pressedPlay, true)) return;
   playLadderMatchBtn->SetClearHighlight(false);
   // Its box would cover the search.
-  if (TutorialRuns()) TutorialManager::Instance()->CloseTutorialStep({});
+  if (TutorialManager::IsRunning()) TutorialManager::Instance()->CloseTutorialStep({});
 
   searchingForMatchCanvasGroup->SetAlpha(0);
   searchingForMatchCanvasGroup->SetActive(true);
@@ -307,7 +305,7 @@ void LadderPageBase::OnSearchShown() {
   playButtonCanvasGroup->SetActive(false);
   searchingForMatchAnimator->SetTrigger("Loop");
   timeStartSearchingForMatch = Clock::RealTime();
-  if (TutorialRuns()) return TutorialManager::Instance()->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
   APICallManager::Instance()->Post("ladder/create-match", {this, &LadderPageBase::OnSuccessGetMatch});
 }
 

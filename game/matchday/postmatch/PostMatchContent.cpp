@@ -11,7 +11,7 @@ namespace vexa {
 DESCRIBE_COMPONENT(PostMatchContent, Component)
 
 void PostMatchContent::OpenGameRoom(std::int64_t teamID) {
-  if (TutorialManager::Instance()->CheckForForcedTutorial()) return;
+  if (TutorialManager::IsRunning()) return;
   PageManager::Instance()->ShowPage(PageState::GAMEROOM, PageOptions().Add("teamID", teamID));
 }
 

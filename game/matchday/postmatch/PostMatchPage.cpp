@@ -29,8 +29,6 @@ namespace {
 
 constexpr float kTopPaddingWithoutReward = 150;
 
-bool InTutorial() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
 std::int64_t GetTeamID() { return DataManager::Instance().GetUser().id; }
 
 /// The page needs each round's summary only, and writes its record back after a claim.
@@ -43,9 +41,9 @@ void DropRoundLogs(MatchDTO& match) {
 
 /// The tutorial hands over the server's whole reply. Null when there is no record.
 const Json* RecordIn(const PageOptions& options) {
-  const SharedJson* option = options.GetObject<SharedJson>(InTutorial() ? "TutorialResult" : "data");
+  const SharedJson* option = options.GetObject<SharedJson>(TutorialManager::IsRunning() ? "TutorialResult" : "data");
   if (!option || !*option) return nullptr;
-  return InTutorial() ? &Member(**option, "data") : option->get();
+  return TutorialManager::IsRunning() ? &Member(**option, "data") : option->get();
 }
 
 }  // namespace
@@ -131,8 +129,8 @@ void PostMatchPage::ShowCompetition() {
 }
 
 void PostMatchPage::SetUpProceedButton() {
-  ProceedBtn->SetActive(!InTutorial());
-  ProceedBtnShadow->SetActive(!InTutorial());
+  ProceedBtn->SetActive(!TutorialManager::IsRunning());
+  ProceedBtnShadow->SetActive(!TutorialManager::IsRunning());
   ProceedBtn->Setup("Buttons/Proceed",
                     isClaimed ? MainButtonColorPreset::ORANGE_IMPORTANT : MainButtonColorPreset::BLUE_ALTERNATIVE,
                     {this, &PostMatchPage::Proceed});

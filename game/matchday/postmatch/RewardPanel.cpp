@@ -30,8 +30,6 @@ namespace {
 constexpr float kFadeSeconds = 0.5f;
 constexpr std::string_view kMissedClaimsKey = "MissedPostMatchClaims";
 
-bool InTutorial() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
 }  // namespace
 
 DESCRIBE_COMPONENT(RewardPanel, Component, ClaimButtonLoading_txt, ClaimButton, ClaimButtonGroup,
@@ -54,7 +52,7 @@ void RewardPanel::ReloadPanel() {
   if (!claimed) return ShowClaimButton();
 
   if (claimed->rewards) SpawnTiles(*claimed->rewards);
-  if (!InTutorial()) return;
+  if (!TutorialManager::IsRunning()) return;
   TutorialManager::Instance()->CompleteTutorialStep();
   OnShowRewardModalHide();
 }
@@ -78,7 +76,7 @@ void RewardPanel::StartClaim() {
 
 void RewardPanel::OnLoadingShown() {
   ClaimButtonLoadingAnimator->SetTrigger("Loop");
-  if (!InTutorial()) return ClaimReward();
+  if (!TutorialManager::IsRunning()) return ClaimReward();
   TutorialManager::Instance()->CloseTutorialStep({this, &RewardPanel::ClaimReward});
 }
 
@@ -86,16 +84,16 @@ Task RewardPanel::Claim() {
   co_await Seconds(0.5);
   ClaimButtonLoadingAnimator->SetTrigger("Loop");
   co_await NextFrame();
-  if (InTutorial()) {
+  if (TutorialManager::IsRunning()) {
     TutorialManager::Instance()->CompleteTutorialStep();
     co_await NextFrame();
   }
   const std::string id = TextOf(*std::get<PostMatchUnclaimedRewardDTO>(RewardData).reward_id);
   co_await NextFrame();
   HoldCounters(this);
-  APICallManager::Instance()->Post({{"reward_id", id}},
-                                   InTutorial() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
-                                   {this, &RewardPanel::OnClaimRewardSucceeded});
+  APICallManager::Instance()->Post(
+      {{"reward_id", id}}, TutorialManager::IsRunning() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
+      {this, &RewardPanel::OnClaimRewardSucceeded});
 }
 
 void RewardPanel::OnClaimRewardSucceeded(const Json& results) {

@@ -31,13 +31,13 @@ void PrematchBottomBar::ShowButtons() {
   beginMatchBtn->Setup("Matchviewer/Begin Match", MainButtonColorPreset::ORANGE_IMPORTANT,
                        {this, &PrematchBottomBar::BeginClick});
   skipToPostmatchBtn->SetupWithoutTextChanges(SkipToPostMatchCallback);
-  skipToPostmatchBtn->SetActive(!TutorialManager::Instance()->CheckForForcedTutorial());
+  skipToPostmatchBtn->SetActive(!TutorialManager::IsRunning());
   nextMatchInParent->SetActive(false);
   beginMatchBtn->SetActive(true);
 }
 
 void PrematchBottomBar::BeginClick() {
-  if (!TutorialManager::Instance()->CheckForForcedTutorial()) return BeginMatchCallback();
+  if (!TutorialManager::IsRunning()) return BeginMatchCallback();
   // A second tap while the step closes would complete the next one too.
   SetButtonsUninteractable();
   TutorialManager::Instance()->CloseTutorialStep({this, [this] {

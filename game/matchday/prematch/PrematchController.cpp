@@ -49,7 +49,7 @@ void PrematchController::InitialSetup() {
                           {this, &PrematchController::BeginMatchClick});
   prematchSlide0->Init(prematch.type());
   PageManager::HideLoadingOverlay();
-  if (!TutorialManager::Instance()->CheckForForcedTutorial() && prematch.startIn() <= 0) Run(SetupRemainingSlides());
+  if (!TutorialManager::IsRunning() && prematch.startIn() <= 0) Run(SetupRemainingSlides());
 }
 
 Task PrematchController::SetupRemainingSlides() {

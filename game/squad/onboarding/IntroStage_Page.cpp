@@ -107,8 +107,7 @@ Task IntroStage_Page::ShowPlates() {
 }
 
 void IntroStage_Page::CallContinue() {
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (tutorial->CheckForForcedTutorial()) return tutorial->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
   PageManager::Instance()->ShowPage(PageState::HOME);
 }
 

@@ -33,8 +33,7 @@ constexpr int kCharacterLayer = 9;
 constexpr float kHalfLightNearness = 0.87f;
 
 void CompleteTutorialStep() {
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (tutorial->CheckForForcedTutorial()) tutorial->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) TutorialManager::Instance()->CompleteTutorialStep();
 }
 
 /// A refused pick holds a new player up, and yet is no failure that the API client would report.

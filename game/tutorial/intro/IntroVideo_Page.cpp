@@ -48,7 +48,7 @@ void IntroVideo_Page::Enable() {
 
 bool IntroVideo_Page::TutorialLeavesFilmOut() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (!tutorial->CheckForForcedTutorial()) return false;
+  if (!TutorialManager::IsRunning()) return false;
   const bool isLeftOut = tutorial->CurrentStep->LogOnComplete;
   tutorial->CompleteTutorialStep();
   if (isLeftOut) tutorial->DeactivateStepLogging();
@@ -134,7 +134,7 @@ void IntroVideo_Page::LeavePage() {
   CancelTweens();
 
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (!tutorial->CheckForForcedTutorial())
+  if (!TutorialManager::IsRunning())
     return PageManager::Instance()->ShowPage(Config::ADMIN() ? PageState::Test : PageState::LOGOCREATOR, false);
   tutorial->CompleteTutorialStep();
   if (isSkipped) return;

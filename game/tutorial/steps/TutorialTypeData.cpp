@@ -62,7 +62,7 @@ void TutorialTypeData::MoveOn() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   tutorial->UpdateTutorialProgress(LastIndex());
   CleanUp();
-  if (tutorial->CheckForForcedTutorial()) return tutorial->NextForcedTutorial(false);
+  if (TutorialManager::IsRunning()) return tutorial->NextForcedTutorial(false);
   tutorial->EndForcedTutorial();
   PageManager::Instance()->ShowPage(PageState::HOME);
 }

@@ -8,7 +8,7 @@ DESCRIBE_COMPONENT(TutorialContentScrollBlocker, Component, scrollRect)
 
 void TutorialContentScrollBlocker::Update() {
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (!tutorial->CheckForForcedTutorial()) {
+  if (!TutorialManager::IsRunning()) {
     if (lastStatusIndex > 0 && oldStatus) scrollRect->SetVertical(*oldStatus);
     return;
   }

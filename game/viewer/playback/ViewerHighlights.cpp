@@ -40,7 +40,7 @@ constexpr float kFadeSeconds = 0.5f;
 void HideTopBar() { PageManager::Instance()->topBar->ToggleVisibility(false, true); }
 
 void ShowTopBarOutsideTutorial() {
-  if (!ViewerTutorial::IsRunning()) PageManager::Instance()->topBar->ToggleVisibility(true, true);
+  if (!TutorialManager::IsRunning()) PageManager::Instance()->topBar->ToggleVisibility(true, true);
 }
 
 }  // namespace
@@ -223,7 +223,7 @@ void ViewerHighlights::LeaveClip() {
 
 void ViewerHighlights::ResumeRounds() {
   Tween::Alpha(highlightVideoGroup, 0, kFadeSeconds).With(Ease::InOutBack);
-  if (ViewerTutorial::IsRunning() && highlightCount == 1) {
+  if (TutorialManager::IsRunning() && highlightCount == 1) {
     TutorialManager::Instance()->CompleteTutorialStep();
     controls->SlideIn();
   }

@@ -1,6 +1,7 @@
 #include "game/viewer/playback/ViewerPlayback.h"
 
 #include "engine/motion/Tween.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
@@ -177,7 +178,7 @@ Task ViewerPlayback::ReturnToHome(float timeLeft) {
   scoreboard->ShowOnClock(LocalizeHelper::Get("Matchviewer/Fulltime"));
   co_await Seconds(timeLeft);
 
-  if (ViewerTutorial::IsRunning())
+  if (TutorialManager::IsRunning())
     ViewerTutorial::ReportEnd(match->PlayingRound, match->PostMatchOptions);
   else
     PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
@@ -186,7 +187,7 @@ Task ViewerPlayback::ReturnToHome(float timeLeft) {
 void ViewerPlayback::UpdateScoreText() {
   scoreboard->ShowScore();
   const auto [own, other] = match->StartScore(match->Round());
-  if (own != 0 || other != 1 || !ViewerTutorial::IsRunning()) return;
+  if (own != 0 || other != 1 || !TutorialManager::IsRunning()) return;
   if (!match->userIsTeam2) return PauseForTutorial();
   Tween::Call(this, 0.5f, {this, &ViewerPlayback::PauseForTutorial});
 }
@@ -217,7 +218,7 @@ Task ViewerPlayback::IntermissionSequence(bool useSwitch) {
   co_await Seconds(1);
   intermissionTransition->TransitionOut();
   co_await Seconds(1);
-  if (ViewerTutorial::IsRunning())
+  if (TutorialManager::IsRunning())
     ViewerTutorial::SetTextBoxVisible(true);
   else
     PageManager::Instance()->topBar->ToggleVisibility(true, true);

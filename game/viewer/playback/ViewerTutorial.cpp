@@ -8,7 +8,7 @@ namespace vexa {
 namespace {
 
 Ref<HighlightTextBoxSlim_TTD> TextBox() {
-  if (!ViewerTutorial::IsRunning()) return {};
+  if (!TutorialManager::IsRunning()) return {};
   return TutorialManager::Instance()->GetCurrentTutorialTypeData().As<HighlightTextBoxSlim_TTD>();
 }
 
@@ -18,14 +18,12 @@ void SetTriggers(ViewerTutorial::Trigger trigger, int round) {
 
 }  // namespace
 
-bool ViewerTutorial::IsRunning() { return TutorialManager::Instance()->CheckForForcedTutorial(); }
-
 void ViewerTutorial::SetTextBoxVisible(bool visible) {
   if (const auto box = TextBox()) box->SetVisibility(visible);
 }
 
 void ViewerTutorial::Report(Trigger trigger, int round) {
-  if (!IsRunning()) return;
+  if (!TutorialManager::IsRunning()) return;
   SetTriggers(trigger, round);
   TutorialManager::Instance()->CompleteTutorialStep(false);
 }

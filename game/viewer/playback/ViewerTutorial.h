@@ -10,7 +10,6 @@ struct ViewerTutorial {
   /// How the player got on, which chooses the coach's next words.
   enum class Trigger { WatchedToTheEnd, FastForwarded, Skipped };
 
-  static bool IsRunning();
   static void SetTextBoxVisible(bool visible);
   /// Completes the current step, and leaves the screen open to taps.
   static void Report(Trigger trigger, int round);

@@ -191,7 +191,7 @@ TEST_P(LadderPageTest, InTheTutorialPlayCompletesTheStepAndNothingIsClaimed) {
   Open(PageState::TOURNAMENTS_LADDER);
   driver.Tap(kPlay);
   driver.Wait(1);
-  EXPECT_FALSE(TutorialManager::Instance()->CheckForForcedTutorial());
+  EXPECT_FALSE(TutorialManager::IsRunning());
   EXPECT_TRUE(server.Requests("ladder/create-match").empty());
 }
 

@@ -139,7 +139,7 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
   /// brings it for a team that has a logo.
   static bool MovesTheTopBar(PageState page) {
     return page == PageState::MATCHVIEWER || page == PageState::GAMEROOM || page == PageState::LOGOCREATOR ||
-           TutorialManager::Instance()->CheckForForcedTutorial();
+           TutorialManager::IsRunning();
   }
 
   int framesWithoutPage = 0;
@@ -186,7 +186,7 @@ TEST_P(RandomPlayTest, LeavesTheGameWholeAndUsable) {
   serverLies = GetParam() % 3 > 0;
   RandomPlayer player(driver, GetParam());
   Play(player, Random(GetParam()), RunLength("MOVES", 100));
-  if (!HasFailure() && !TutorialManager::Instance()->CheckForForcedTutorial()) FindTheWayHome();
+  if (!HasFailure() && !TutorialManager::IsRunning()) FindTheWayHome();
 
   // Last, as there is no way back from it.
   server.Answer("*", Fault::Deprecated());

@@ -169,9 +169,9 @@ TEST_F(ViewerLoadingTest, TheTutorialBringsItsMatchAndHoldsItAfterTheFirstLostRo
 
   tutorial->CompleteTutorialStep();
   driver.WaitFor("text:fulltime.");
-  EXPECT_TRUE(tutorial->CheckForForcedTutorial());
+  EXPECT_TRUE(TutorialManager::IsRunning());
   driver.Wait(6);
-  EXPECT_FALSE(tutorial->CheckForForcedTutorial());
+  EXPECT_FALSE(TutorialManager::IsRunning());
 }
 
 }  // namespace

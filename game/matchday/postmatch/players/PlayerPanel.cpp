@@ -28,7 +28,7 @@ void PlayerPanel::RecolorPanel(std::optional<Color> panelColor) {
 }
 
 void PlayerPanel::GoToProfile() {
-  if (TutorialManager::Instance()->CheckForForcedTutorial()) return;
+  if (TutorialManager::IsRunning()) return;
   PageManager::Instance()->ShowPage(PageState::PLAYER, PageOptions().Add("player_id", stats.ID));
 }
 

@@ -8,7 +8,7 @@
 namespace vexa {
 
 void BackLogic::GoBack() {
-  if (TutorialManager::Instance()->CheckForForcedTutorial()) return;
+  if (TutorialManager::IsRunning()) return;
   if (PageManager::Instance()->loadingSpinner->IsLoadScreenShown()) return;
   if (ModalManager::Instance()->CurrentModal()) return ModalManager::Instance()->Hide();
   PageManager::Instance()->HistoryGoBack();

@@ -109,7 +109,7 @@ void ErrorMessageManager::SetUpButtons() {
   // There is no home before the login, and the tutorial allows no way but its own.
   homeButton->SetActive((isPageLoad || failedAgain) &&
                         PageManager::Instance()->DestinationPageState() != PageState::CONNECTING &&
-                        !TutorialManager::Instance()->CheckForForcedTutorial());
+                        !TutorialManager::IsRunning());
   homeButton->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, MainButtonSpritePreset::FORM,
                     {this, &ErrorMessageManager::GoHome});
 }
@@ -168,7 +168,7 @@ void ErrorMessageManager::ReopenPage() {
   // Only a load screen that was closed starts its time-out anew.
   pages->loadingSpinner->Hide(true);
   // A tutorial's step would show the reply that it has kept once more. The login takes the road up where it is.
-  if (TutorialManager::Instance()->CheckForForcedTutorial() && DataManager::Instance().GetUser().id != 0)
+  if (TutorialManager::IsRunning() && DataManager::Instance().GetUser().id != 0)
     return pages->ShowPage(PageState::CONNECTING, false);
   pages->ReloadPageWith(pages->GetPageOptions());
 }

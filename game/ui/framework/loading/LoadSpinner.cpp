@@ -140,8 +140,7 @@ void LoadSpinner::FinishFading() {
 
 void LoadSpinner::TellTutorial() {
   if (IsLoadScreenShown()) return;
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (tutorial->CheckForForcedTutorial()) tutorial->FinshedLoading();
+  if (TutorialManager::IsRunning()) TutorialManager::Instance()->FinshedLoading();
 }
 
 void LoadSpinner::StopAnimations() {
@@ -163,7 +162,7 @@ void LoadSpinner::Close() {
 
 void LoadSpinner::DecideOnHomeButton() {
   if (!IsLoadScreenShown() || Tween::IsRunning(fadeOut)) return;
-  canClickHomeBtn = c4Parent->IsActive() && !TutorialManager::Instance()->CheckForForcedTutorial() &&
+  canClickHomeBtn = c4Parent->IsActive() && !TutorialManager::IsRunning() &&
                     !std::ranges::count(PagesWithoutHomeButton, PageManager::Instance()->DestinationPageState());
   homeBtnGroup->SetAlpha(canClickHomeBtn ? 1 : 0);
   homeBtnGroup->SetBlocksInput(canClickHomeBtn);

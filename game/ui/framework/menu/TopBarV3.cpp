@@ -57,8 +57,7 @@ void GoBack() {
 }
 
 void GoHome() {
-  const Ref<TutorialManager> tutorial = TutorialManager::Instance();
-  if (tutorial->CheckForForcedTutorial()) return tutorial->CompleteTutorialStep();
+  if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
   PageManager::Instance()->ShowPage(PageState::HOME, CurrentPage() != PageState::MATCHES_POSTMATCH);
 }
 

@@ -156,7 +156,7 @@ TEST_F(Test_PageTest, OnlyAWholeNumberStartsTheTutorial) {
   EXPECT_THAT(started, ElementsAre(1));
   driver.Tap("endSimulationBtn");
   WaitForPage(PageState::HOME);
-  EXPECT_FALSE(tutorial->CheckForForcedTutorial() || driver.Sees("SimulationOverlay"));
+  EXPECT_FALSE(TutorialManager::IsRunning() || driver.Sees("SimulationOverlay"));
 }
 
 TEST_F(Test_PageTest, TheStaffMessageCoversThePageUntilItIsAnswered) {

@@ -50,7 +50,7 @@ TEST_F(HelpTest, HomeOpensItWithConfettiUntilItWasSeenOrWhenTheTutorialAsks) {
   driver.WaitFrames();
   ASSERT_TRUE(Help()) << "it is this step's only way on";
   CloseHelp();
-  EXPECT_FALSE(TutorialManager::Instance()->CheckForForcedTutorial());
+  EXPECT_FALSE(TutorialManager::IsRunning());
 }
 
 TEST_F(HelpTest, OtherPagesMarkTheButtonUntilItWasSeen) {
