@@ -2,7 +2,7 @@
 
 #include "engine/core/App.h"
 #include "engine/draw/BillboardMesh.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Sprite.h"
@@ -34,7 +34,7 @@ void BillboardRenderer::DrawSlot(const View& view, int, const Material& material
   mesh.Draw();
 }
 
-void BillboardRenderer::SumUp(Look& look) { IsEmpty() ? look.Add(0) : look.NeverRests(); }
+void BillboardRenderer::SumUp(FrameSum& sum) { IsEmpty() ? sum.Add(0) : sum.NeverRests(); }
 
 float BillboardRenderer::Aspect() const { return sprite_ ? sprite_->Size().y / sprite_->Size().x : 1; }
 

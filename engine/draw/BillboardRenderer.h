@@ -17,7 +17,7 @@ class BillboardRenderer : public Renderer {
   bool PrepareFor(const View& view) override;
   void DrawSlot(const View& view, int slot, const Material& material) override;
   /// Only an empty one rests, unless a kind overrides it.
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  protected:
   virtual bool IsEmpty() const = 0;

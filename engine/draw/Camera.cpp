@@ -4,8 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/CameraPass.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/ImageEffect.h"
-#include "engine/draw/Look.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Roster.h"
@@ -89,9 +89,9 @@ void Camera::CatchUp(const RenderTexture& texture) {
     if (camera->target_ == &texture && camera->drawnFrame_ != Clock::Frame()) camera->Render();
 }
 
-void Camera::SumUp(Look& look) {
-  look.Add(this, depth_, clear_, clearColor_, layers_, smoothing_, orthographic_, orthographicSize_, fieldOfView_,
-           nearPlane_, farPlane_, lensShift_, target_.Get(), Placement());
+void Camera::SumUp(FrameSum& sum) {
+  sum.Add(this, depth_, clear_, clearColor_, layers_, smoothing_, orthographic_, orthographicSize_, fieldOfView_,
+          nearPlane_, farPlane_, lensShift_, target_.Get(), Placement());
 }
 
 void Camera::Enable() {

@@ -76,7 +76,7 @@ class Camera : public Component, public Drawn {
   /// Its picture alone at this size, on a transparent ground unless it clears to a colour.
   Bitmap Capture(int width, int height);
 
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   friend class RenderTexture;

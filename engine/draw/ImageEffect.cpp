@@ -1,6 +1,6 @@
 #include "engine/draw/ImageEffect.h"
 
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Shader.h"
@@ -9,7 +9,7 @@ namespace engine {
 
 DESCRIBE_COMPONENT(ImageEffect, Component, material_)
 
-void ImageEffect::SumUp(Look& look) { look.NeverRests(); }
+void ImageEffect::SumUp(FrameSum& sum) { sum.NeverRests(); }
 
 bool ImageEffect::IsSupported() { return material_.Shared() && material_.Shared()->GetShader()->Compiled(); }
 

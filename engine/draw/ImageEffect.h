@@ -23,7 +23,7 @@ class ImageEffect : public Component, public Drawn {
   /// Draws `source` into `destination` through the material, unless a subclass does more.
   virtual void Apply(RenderTexture& source, RenderTexture& destination);
 
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   MaterialSlot material_;

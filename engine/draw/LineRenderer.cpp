@@ -1,7 +1,7 @@
 #include "engine/draw/LineRenderer.h"
 
 #include "engine/draw/BillboardMesh.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 
 namespace engine {
 
@@ -17,11 +17,11 @@ void LineRenderer::SetColor(Color color, std::optional<Color> endColor) {
   endColor_ = endColor;
 }
 
-void LineRenderer::SumUp(Look& look) {
-  SumUpSlots(look);
-  look.AddAll(points_);
-  look.Add(worldSpace_, width_, endWidth_.value_or(width_), color_, endColor_.value_or(color_),
-           GetObject().LocalToWorld());
+void LineRenderer::SumUp(FrameSum& sum) {
+  SumUpSlots(sum);
+  sum.AddAll(points_);
+  sum.Add(worldSpace_, width_, endWidth_.value_or(width_), color_, endColor_.value_or(color_),
+          GetObject().LocalToWorld());
 }
 
 void LineRenderer::Build(BillboardMesh& mesh) const {

@@ -22,7 +22,7 @@ class LineRenderer : public BillboardRenderer {
   void SetWidth(float width, std::optional<float> endWidth = {});
   void SetColor(Color color, std::optional<Color> endColor = {});
 
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   bool IsEmpty() const override { return points_.size() < 2; }

@@ -6,7 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Reflection.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Texture.h"
@@ -145,10 +145,10 @@ void Material::SetBlend(Blend blend) {
   renderQueue_ = blend == Blend::Opaque ? kOpaqueQueue : kTransparentQueue;
 }
 
-void Material::SumUp(Look& look) const {
-  look.Add(number_);
-  for (const auto& [name, texture] : textures_) look.AddTexture(texture);
-  if (shader_->ReadsTime()) look.NeverRests();
+void Material::SumUp(FrameSum& sum) const {
+  sum.Add(number_);
+  for (const auto& [name, texture] : textures_) sum.AddTexture(texture);
+  if (shader_->ReadsTime()) sum.NeverRests();
 }
 
 Program* Material::Use(std::string_view variant) const {

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-class Look;
+class FrameSum;
 class Program;
 class Shader;
 class Texture;
@@ -68,7 +68,7 @@ class Material : public Resource {
   bool IsTransparent() const { return renderQueue_ >= kFirstTransparentQueue; }
 
   /// Never rests while its shader reads the time.
-  void SumUp(Look& look) const;
+  void SumUp(FrameSum& sum) const;
 
   /// Readies the device to draw with it: program, state, properties, and the uniform `time`. Returns the program for
   /// the caller's own uniforms, or null when the shader doesn't compile.

@@ -3,7 +3,7 @@
 #include <glm/gtc/matrix_inverse.hpp>
 
 #include "engine/draw/Device.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/View.h"
@@ -55,9 +55,9 @@ Footprint MeshRenderer::FootprintIn(const View& view) {
   return {{box.x, box.y, box.z, box.w}, seen.max.z};
 }
 
-void MeshRenderer::SumUp(Look& look) {
-  SumUpSlots(look);
-  look.Add(GetObject().LocalToWorld(), mesh_ ? mesh_->ContentNumber() : 0);
+void MeshRenderer::SumUp(FrameSum& sum) {
+  SumUpSlots(sum);
+  sum.Add(GetObject().LocalToWorld(), mesh_ ? mesh_->ContentNumber() : 0);
 }
 
 void MeshRenderer::DrawSlot(const View& view, int slot, const Material& material) {

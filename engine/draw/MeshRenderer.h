@@ -21,7 +21,7 @@ class MeshRenderer : public Renderer {
   bool PrepareFor(const View& view) override;
   Footprint FootprintIn(const View& view) override;
   void DrawSlot(const View& view, int slot, const Material& material) override;
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  protected:
   /// What is drawn in place of the mesh's own geometry.

@@ -1,6 +1,6 @@
 #include "engine/draw/Renderer.h"
 
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Roster.h"
 #include "engine/draw/View.h"
@@ -33,11 +33,11 @@ void Renderer::SetMaterials(const std::vector<Ref<Material>>& materials) {
 
 Footprint Renderer::FootprintIn(const View& view) { return {{0, 0, view.Size().width, view.Size().height}}; }
 
-void Renderer::SumUp(Look& look) { look.NeverRests(); }
+void Renderer::SumUp(FrameSum& sum) { sum.NeverRests(); }
 
-void Renderer::SumUpSlots(Look& look) const {
-  look.Add(GetObject().Layer());
-  for (const MaterialSlot& slot : materials_) look.AddMaterial(slot.Shared());
+void Renderer::SumUpSlots(FrameSum& sum) const {
+  sum.Add(GetObject().Layer());
+  for (const MaterialSlot& slot : materials_) sum.AddMaterial(slot.Shared());
 }
 
 void Renderer::Enable() { Roster<Renderer>::Add(*this); }

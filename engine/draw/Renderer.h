@@ -35,11 +35,11 @@ class Renderer : public Component, public Drawn {
   /// Draws one slot into the target that is bound: `material.Use()`, `view.SetUniforms()`, then the triangles.
   virtual void DrawSlot(const View& view, int slot, const Material& material) = 0;
   /// A kind that doesn't override it is drawn in every frame.
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  protected:
   /// For those that do: the part that all kinds have in common.
-  void SumUpSlots(Look& look) const;
+  void SumUpSlots(FrameSum& sum) const;
   /// Overrides call these.
   void Enable() override;
   void Disable() override;

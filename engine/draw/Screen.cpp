@@ -3,7 +3,7 @@
 #include "engine/core/App.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/CameraPass.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/text/GlyphAtlas.h"
 #include "engine/platform/AppEvents.h"
@@ -37,12 +37,12 @@ struct Screen::State : Entity {
   }
 
   void DrawFrame() {
-    const Look look = Look::OfScreen();
+    const FrameSum sum = FrameSum::OfScreen();
     const bool mayBeLeftOut = !mustDraw && Input::Events().empty() && Clock::RealTime() < drawnAt + kLongestStill;
-    isStill = mayBeLeftOut && look.IsSameAs(drawn);
+    isStill = mayBeLeftOut && sum.IsSameAs(drawn);
     if (isStill) return;
     DrawCameras();
-    drawn = look;
+    drawn = sum;
     drawnFrame = Clock::Frame();
     drawnAt = Clock::RealTime();
     mustDraw = false;
@@ -52,7 +52,7 @@ struct Screen::State : Entity {
   Ref<RenderTexture> surface;
   Event<> resized;
 
-  Look drawn;
+  FrameSum drawn;
   std::int64_t drawnFrame = 0;
   double drawnAt = 0;
   bool mustDraw = true;

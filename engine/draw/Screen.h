@@ -8,7 +8,7 @@ namespace engine {
 class RenderTexture;
 
 /// What the player sees. Its size follows the window; without one it is 1280 x 720 until it is set. An app that runs
-/// by the wall clock draws it in every frame that looks different from the last (`Look`), a stepped one only when
+/// by the wall clock draws it in every frame that looks different from the last (`FrameSum`), a stepped one only when
 /// asked.
 class Screen {
  public:

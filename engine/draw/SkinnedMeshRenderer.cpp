@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "engine/core/Text.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Skinning.h"
 
 namespace engine {
@@ -47,11 +47,11 @@ Bounds SkinnedMeshRenderer::LocalBounds() {
   return pose_.bounds;
 }
 
-void SkinnedMeshRenderer::SumUp(Look& look) {
-  MeshRenderer::SumUp(look);
-  look.AddAll(blendShapeWeights_);
+void SkinnedMeshRenderer::SumUp(FrameSum& sum) {
+  MeshRenderer::SumUp(sum);
+  sum.AddAll(blendShapeWeights_);
   for (const Ref<Object>& bone : bones_)
-    if (bone) look.Add(bone->LocalToWorld());
+    if (bone) sum.Add(bone->LocalToWorld());
 }
 
 const GeometryBuffers* SkinnedMeshRenderer::PosedBuffers() {

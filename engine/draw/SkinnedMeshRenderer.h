@@ -26,7 +26,7 @@ class SkinnedMeshRenderer : public MeshRenderer, public NamedValues {
   Ref<Mesh> Bake();
 
   Bounds LocalBounds() override;
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   /// The last pose, and what it was worked out from.

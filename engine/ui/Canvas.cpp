@@ -1,7 +1,7 @@
 #include "engine/ui/Canvas.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Roster.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Pointer.h"
@@ -104,8 +104,8 @@ void Canvas::Wake() {
 
 void Canvas::Destroyed() { Roster<Canvas>::Remove(*this); }
 
-void Canvas::SumUp(Look& look) {
-  look.Add(OwnCamera().Get(), sortOrder_, ScaleFactor(), GetObject().LocalToWorld(), GetObject().LocalRect());
+void Canvas::SumUp(FrameSum& sum) {
+  sum.Add(OwnCamera().Get(), sortOrder_, ScaleFactor(), GetObject().LocalToWorld(), GetObject().LocalRect());
 }
 
 Ref<Camera> Canvas::OwnCamera() const { return camera_.WasSet() ? Ref<Camera>(camera_) : Get<Camera>(); }

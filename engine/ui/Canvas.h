@@ -65,7 +65,7 @@ class Canvas : public Component, public Drawn {
   Vec2 WorldToScreen(Vec3 point) const { return GetView().WorldToScreen(point); }
 
   void FieldsChanged() override { Fit(); }
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   void Wake() override;

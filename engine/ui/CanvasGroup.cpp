@@ -1,6 +1,6 @@
 #include "engine/ui/CanvasGroup.h"
 
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
@@ -29,7 +29,7 @@ bool CanvasGroup::IsBehindCover(const Object& object) {
   return AnyGroupOver(object, [](const CanvasGroup& group) { return group.IsCovered(); });
 }
 
-void CanvasGroup::SumUp(Look& look) { look.Add(alpha_); }
+void CanvasGroup::SumUp(FrameSum& sum) { sum.Add(alpha_); }
 
 bool CanvasGroup::IsCovered() const {
   if (!IsEnabled() || !cover_ || !cover_->IsActiveInTree() || AlphaOf(*cover_) < 1) return false;

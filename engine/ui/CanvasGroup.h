@@ -34,7 +34,7 @@ class CanvasGroup : public Component, public Drawn {
   bool IsCovered() const;
 
   void FieldsChanged() override { SetAlpha(alpha_); }
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   Ref<Object> cover_;

@@ -2,7 +2,7 @@
 
 #include "engine/core/NewNumber.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Shader.h"
 #include "engine/ui/CanvasNode.h"
@@ -86,15 +86,15 @@ Ref<Material> Graphic::OwnMaterial() {
 
 bool Graphic::Covers(Vec2 localPoint) { return GetObject().LocalRect().Contains(localPoint); }
 
-void Graphic::SumUp(Look& look) {
+void Graphic::SumUp(FrameSum& sum) {
   // One that was never drawn is out of sight, and its mesh needn't be built to know that.
   if (meshNumber_ != 0)
     for (const GraphicPart& part : CurrentMesh()) {
-      look.AddTexture(part.texture);
-      look.AddMaterial(part.material);
+      sum.AddTexture(part.texture);
+      sum.AddMaterial(part.material);
     }
-  look.AddMaterial(SharedMaterial());
-  look.Add(meshNumber_, tint_, GetObject().LocalToWorld(), GetObject().LocalRect());
+  sum.AddMaterial(SharedMaterial());
+  sum.Add(meshNumber_, tint_, GetObject().LocalToWorld(), GetObject().LocalRect());
 }
 
 const GraphicMesh& Graphic::CurrentMesh() {

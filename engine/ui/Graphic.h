@@ -44,7 +44,7 @@ class Graphic : public Component, public Drawn {
   const GraphicMesh& CurrentMesh();
 
   void FieldsChanged() override { InvalidateMesh(); }
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  protected:
   /// Fills the empty `mesh`, colour included.

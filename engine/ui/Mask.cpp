@@ -1,11 +1,11 @@
 #include "engine/ui/Mask.h"
 
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 
 namespace engine {
 
 DESCRIBE_COMPONENT(Mask, Component, showsGraphic_)
 
-void Mask::SumUp(Look& look) { look.Add(showsGraphic_); }
+void Mask::SumUp(FrameSum& sum) { sum.Add(showsGraphic_); }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ class Mask : public Component, public Drawn {
   bool ShowsGraphic() const { return showsGraphic_; }
   void SetShowsGraphic(bool showsGraphic) { showsGraphic_ = showsGraphic; }
 
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   bool showsGraphic_ = true;

@@ -1,11 +1,11 @@
 #include "engine/ui/RectMask.h"
 
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 
 namespace engine {
 
 DESCRIBE_COMPONENT(RectMask, Component)
 
-void RectMask::SumUp(Look& look) { look.Add(GetObject().LocalToWorld(), GetObject().LocalRect()); }
+void RectMask::SumUp(FrameSum& sum) { sum.Add(GetObject().LocalToWorld(), GetObject().LocalRect()); }
 
 }  // namespace engine

@@ -11,7 +11,7 @@ class RectMask : public Component, public Drawn {
   COMPONENT(RectMask)
 
  public:
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 };
 
 }  // namespace engine

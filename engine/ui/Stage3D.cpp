@@ -1,7 +1,7 @@
 #include "engine/ui/Stage3D.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
@@ -46,8 +46,8 @@ PixelBox Stage3D::Box() const {
   return {box.x, height - box.w, box.z, height - box.y};
 }
 
-void Stage3D::SumUp(Look& look) {
-  look.Add(camera_.Get(), fitAspect_, GetObject().LocalToWorld(), GetObject().LocalRect());
+void Stage3D::SumUp(FrameSum& sum) {
+  sum.Add(camera_.Get(), fitAspect_, GetObject().LocalToWorld(), GetObject().LocalRect());
 }
 
 View Stage3D::OuterView() const { return Canvas::Of(GetObject())->ViewOf(GetObject()); }

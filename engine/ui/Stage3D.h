@@ -38,7 +38,7 @@ class Stage3D : public Component, public Drawn {
   View ViewThrough(const Camera& camera) const;
   PixelBox Box() const;
 
-  void SumUp(Look& look) override;
+  void SumUp(FrameSum& sum) override;
 
  private:
   View OuterView() const;

@@ -1,4 +1,4 @@
-#include "engine/draw/Look.h"
+#include "engine/draw/FrameSum.h"
 
 #include <algorithm>
 #include <bit>
@@ -17,40 +17,40 @@ namespace {
 /// Multiplying by it spreads each bit over all those above.
 constexpr std::uint64_t kSpread = 0x9E3779B97F4A7C15;
 
-void SumUpTree(const Object& object, Look& look) {
+void SumUpTree(const Object& object, FrameSum& sum) {
   if (!object.IsActive()) return;
   if (const CanvasGroup* group = object.GetPointer<CanvasGroup>(); group && group->IsCovered()) return;
   for (Component* component : object.ComponentPointers()) {
     Drawn* drawn = component->IsEnabled() ? ComponentAs<Drawn>(component) : nullptr;
     if (!drawn) continue;
     try {
-      drawn->SumUp(look);
+      drawn->SumUp(sum);
     } catch (...) {
       // Its drawing will tell what it was.
-      look.NeverRests();
+      sum.NeverRests();
     }
   }
-  for (const Object* child : object.ChildPointers()) SumUpTree(*child, look);
+  for (const Object* child : object.ChildPointers()) SumUpTree(*child, sum);
   // Or a child would count like its own next brother.
-  look.Add(object.ChildPointers().size());
+  sum.Add(object.ChildPointers().size());
 }
 
 }  // namespace
 
-Look Look::OfScreen() {
-  Look look;
-  look.Add(Screen::Width(), Screen::Height());
-  for (const Object* root : Scene::Current().Roots()) SumUpTree(*root, look);
-  return look;
+FrameSum FrameSum::OfScreen() {
+  FrameSum sum;
+  sum.Add(Screen::Width(), Screen::Height());
+  for (const Object* root : Scene::Current().Roots()) SumUpTree(*root, sum);
+  return sum;
 }
 
-void Look::AddTexture(const Ref<Texture>& texture) {
+void FrameSum::AddTexture(const Ref<Texture>& texture) {
   texture ? Add(texture->ContentNumber(), texture->GetWrap()) : Add(0);
 }
 
-void Look::AddMaterial(const Ref<Material>& material) { material ? material->SumUp(*this) : Add(0); }
+void FrameSum::AddMaterial(const Ref<Material>& material) { material ? material->SumUp(*this) : Add(0); }
 
-void Look::Mix(std::span<const std::byte> bytes) {
+void FrameSum::Mix(std::span<const std::byte> bytes) {
   while (!bytes.empty()) {
     const std::size_t count = std::min(bytes.size(), sizeof(std::uint64_t));
     std::uint64_t word = 0;

@@ -13,10 +13,10 @@ class Texture;
 
 /// What the screen would show now, summed up in one number: a frame that looks like the last one needn't be drawn. Each
 /// kind of component that is drawn adds, beside its drawing code, all that this reads (`Drawn::SumUp`).
-class Look {
+class FrameSum {
  public:
   /// Of all that the enabled cameras may see.
-  static Look OfScreen();
+  static FrameSum OfScreen();
 
   /// Numbers, enumerations, addresses, vectors, colours and matrices.
   template <class... Values>
@@ -34,7 +34,7 @@ class Look {
   void NeverRests() { rests_ = false; }
 
   /// Never, if either contains something that never rests.
-  bool IsSameAs(const Look& other) const { return rests_ && other.rests_ && sum_ == other.sum_; }
+  bool IsSameAs(const FrameSum& other) const { return rests_ && other.rests_ && sum_ == other.sum_; }
 
  private:
   void Mix(std::span<const std::byte> bytes);
