@@ -1,5 +1,7 @@
 #include "engine/core/Scene.h"
 
+#include <algorithm>
+
 #include "engine/core/App.h"
 #include "engine/core/Log.h"
 #include "engine/core/TaskScheduler.h"

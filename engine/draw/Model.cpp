@@ -1,5 +1,6 @@
 #include "engine/draw/Model.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/assets/Assets.h"
