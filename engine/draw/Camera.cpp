@@ -28,11 +28,6 @@ std::vector<Camera*> Camera::Enabled() {
   return cameras;
 }
 
-void Camera::SetClipPlanes(float nearPlane, float farPlane) {
-  nearPlane_ = nearPlane;
-  farPlane_ = farPlane;
-}
-
 Lens Camera::GetLens() const {
   return {orthographic_, fieldOfView_, orthographicSize_, nearPlane_, farPlane_, lensShift_};
 }

@@ -44,15 +44,10 @@ class Camera : public Component, public Drawn {
   Smoothing GetSmoothing() const { return smoothing_; }
   void SetSmoothing(Smoothing smoothing) { smoothing_ = smoothing; }
 
-  bool IsOrthographic() const { return orthographic_; }
   void SetOrthographic(bool orthographic) { orthographic_ = orthographic; }
-  /// Half the height of what it sees when orthographic.
-  float OrthographicSize() const { return orthographicSize_; }
-  void SetOrthographicSize(float size) { orthographicSize_ = size; }
   /// Vertical, in degrees.
   float FieldOfView() const { return fieldOfView_; }
   void SetFieldOfView(float degrees) { fieldOfView_ = degrees; }
-  void SetClipPlanes(float nearPlane, float farPlane);
   Vec2 LensShift() const { return lensShift_; }
   void SetLensShift(Vec2 shift) { lensShift_ = shift; }
   Lens GetLens() const;
@@ -98,6 +93,7 @@ class Camera : public Component, public Drawn {
   LayerMask layers_ = LayerMask::All();
   Smoothing smoothing_ = Smoothing::Automatic;
   bool orthographic_ = false;
+  /// Half the height of what it sees when orthographic.
   float orthographicSize_ = 5;
   float fieldOfView_ = 60;
   float nearPlane_ = 0.1f;

@@ -43,7 +43,6 @@ class ParticleSystem : public BillboardRenderer {
   /// Of one run of the emission, in seconds.
   float Duration() const { return duration_; }
   /// For particles born from now on.
-  Color StartColor() const { return color_; }
   void SetStartColor(Color color) { color_ = color; }
 
  private:

@@ -59,7 +59,6 @@ class Animator : public Component {
   float Speed() const { return speed_; }
   void SetSpeed(float speed) { speed_ = speed; }
   /// Whether state and values outlast the object being turned off. Otherwise it begins anew when it comes back.
-  bool KeepsState() const { return keepState_; }
   void SetKeepsState(bool keep) { keepState_ = keep; }
 
   /// For what only decorates: a looping clip ends its round and stands while `Ornaments` may rest.

@@ -27,7 +27,6 @@ class NavMeshAgent : public Component {
   /// How it moved in its last update, in the world; zero while it is off.
   Vec3 Velocity() const { return velocity_; }
   /// Whether it turns its object to face where it walks.
-  bool UpdatesRotation() const { return updateRotation_; }
   void SetUpdateRotation(bool updateRotation) { updateRotation_ = updateRotation; }
 
  private:

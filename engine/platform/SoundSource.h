@@ -23,7 +23,6 @@ class SoundSource : public Component {
   // These two count from the next Play().
   Ref<SoundClip> Clip() const { return clip_; }
   void SetClip(Ref<SoundClip> clip) { clip_ = std::move(clip); }
-  bool IsLooping() const { return loop_; }
   void SetLooping(bool loop) { loop_ = loop; }
 
   /// 0 to 1. Muting leaves it as it is.

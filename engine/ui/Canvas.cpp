@@ -75,11 +75,6 @@ void Canvas::SetScaling(Scaling scaling) {
   Fit();
 }
 
-void Canvas::SetReferenceSize(Vec2 size) {
-  referenceSize_ = size;
-  Fit();
-}
-
 void Canvas::SetScaleFactor(float pixelsPerUnit) {
   scaleFactor_ = pixelsPerUnit;
   SetScaling(Scaling::Fixed);

@@ -48,7 +48,6 @@ class Canvas : public Component, public Drawn {
   void SetCamera(Ref<Camera> camera);
   Scaling GetScaling() const { return scaling_; }
   void SetScaling(Scaling scaling);
-  void SetReferenceSize(Vec2 size);
   /// Makes the scaling Fixed.
   void SetScaleFactor(float pixelsPerUnit);
   /// A camera draws its canvases by rising sort order.

@@ -9,7 +9,6 @@ class GridLayout : public LayoutGroup {
   COMPONENT(GridLayout)
 
  public:
-  Vec2 CellSize() const { return cellSize_; }
   void SetCellSize(Vec2 size);
   void SetSpacing(Vec2 spacing);
   /// 0 for as many as fit into its width.

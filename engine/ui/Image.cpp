@@ -76,11 +76,6 @@ void Image::SetFlipped(bool flipX, bool flipY) {
   InvalidateMesh();
 }
 
-void Image::SetBorderScale(float scale) {
-  borderScale_ = scale;
-  FieldsChanged();
-}
-
 void Image::SetFillAmount(float amount) {
   fillAmount_ = Clamp01(amount);
   InvalidateMesh();

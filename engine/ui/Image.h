@@ -24,8 +24,6 @@ class Image : public Graphic, public LayoutSource {
   /// Fits the sprite into the rectangle, at the pivot, and doesn't stretch it.
   void SetPreserveAspect(bool preserveAspect);
   void SetFlipped(bool flipX, bool flipY);
-  /// Draws a sliced sprite's border larger or smaller than it is.
-  void SetBorderScale(float scale);
 
   /// Kept within 0 to 1.
   float FillAmount() const { return fillAmount_; }
@@ -61,6 +59,7 @@ class Image : public Graphic, public LayoutSource {
   bool preserveAspect_ = false;
   bool flipX_ = false;
   bool flipY_ = false;
+  /// Draws a sliced sprite's border larger or smaller than it is.
   float borderScale_ = 1;
   float fillAmount_ = 1;
   FillMethod fillMethod_ = FillMethod::LeftToRight;

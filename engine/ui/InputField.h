@@ -29,18 +29,14 @@ class InputField : public Selectable, public DragHandler {
   Ref<Label> TextLabel() const;
 
   /// 0 for no limit.
-  int CharacterLimit() const { return characterLimit_; }
   void SetCharacterLimit(int limit) { characterLimit_ = limit; }
   /// Whether the text wraps, and return starts a new line instead of ending the edit.
-  bool IsMultiLine() const { return multiLine_; }
   void SetMultiLine(bool multiLine);
 
   /// Whether the tap that gives it the focus selects the whole text, so that typing replaces it.
   void SetSelectsAllAtFirst(bool selectsAll) { selectsAllAtFirst_ = selectsAll; }
 
-  /// Counted in characters.
-  int Caret() const { return caret_; }
-  /// Selects what lies between the two, and puts the caret at the second.
+  /// Selects what lies between the two, counted in characters, and puts the caret at the second.
   void Select(int anchor, int caret);
   std::string SelectedText() const;
 

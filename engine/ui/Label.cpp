@@ -74,10 +74,6 @@ void Label::SetEvenLines(bool even) { Change(evenLines_, even, Stale::Layout); }
 
 void Label::SetEllipsis(bool ellipsis) { Change(ellipsis_, ellipsis, Stale::Layout); }
 
-void Label::SetLetterSpacing(float units) { Change(letterSpacing_, units, Stale::Size); }
-
-void Label::SetLineSpacing(float units) { Change(lineSpacing_, units, Stale::Size); }
-
 FontMaterial Label::GetFontMaterial() const {
   if (dimmed_) return FontMaterial::Inactive;
   return shadow_ ? FontMaterial::Shadow : FontMaterial::Default;

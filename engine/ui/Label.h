@@ -55,7 +55,6 @@ class Label : public Graphic, public LayoutSource {
   float FontSize() const { return fontSize_; }
   void SetFontSize(float size);
   /// Whether the text shrinks, down to the least font size, until it fits the rectangle.
-  bool IsAutoSize() const { return autoSize_; }
   void SetAutoSize(bool autoSize);
   void SetMinFontSize(float size);
 
@@ -70,16 +69,12 @@ class Label : public Graphic, public LayoutSource {
   void SetEvenLines(bool even);
   /// Whether what doesn't fit the rectangle gives way to "…". Otherwise it sticks out.
   void SetEllipsis(bool ellipsis);
-  /// Units added between letters, and between lines.
-  void SetLetterSpacing(float units);
-  void SetLineSpacing(float units);
 
   FontMaterial GetFontMaterial() const;
   void SetFontMaterial(FontMaterial material);
   /// `width` is in units; more than a tenth of the font size isn't drawn.
   void SetOutline(float width, Color color);
   float OutlineWidth() const { return outline_; }
-  Color OutlineColor() const { return outlineColor_; }
 
   /// The width of the text without wrapping, at the full font size.
   float PreferredWidth() override;
@@ -136,6 +131,7 @@ class Label : public Graphic, public LayoutSource {
   bool wrap_ = false;
   bool evenLines_ = true;
   bool ellipsis_ = false;
+  /// Units added between letters, and between lines.
   float letterSpacing_ = 0;
   float lineSpacing_ = 0;
   bool shadow_ = false;

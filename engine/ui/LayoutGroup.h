@@ -25,7 +25,6 @@ class LayoutGroup : public LayoutController, public LayoutSource {
   const Padding& GetPadding() const { return padding_; }
   void SetPadding(const Padding& padding);
   /// Where the children gather when they leave room.
-  Alignment GetAlignment() const { return align_; }
   void SetAlignment(Alignment alignment);
 
   float PreferredWidth() final { return ContentSize(Horizontal) + PaddingAlong(Horizontal); }

@@ -27,17 +27,13 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Ref<Object> Viewport() const { return content_->Parent(); }
   void SetContent(Ref<Object> content) { content_ = std::move(content); }
 
-  bool IsHorizontal() const { return horizontal_; }
   void SetHorizontal(bool scrolls) { horizontal_ = scrolls; }
   bool IsVertical() const { return vertical_; }
   void SetVertical(bool scrolls) { vertical_ = scrolls; }
   void SetMovement(Movement movement) { movement_ = movement; }
-  void SetInertia(bool inertia) { inertia_ = inertia; }
   /// Units for a notch of the wheel.
   float ScrollSensitivity() const { return scrollSensitivity_; }
   void SetScrollSensitivity(float units) { scrollSensitivity_ = units; }
-  /// A glide ends when it is this slow, in units a second.
-  void SetStopSpeed(float speed) { stopSpeed_ = speed; }
 
   /// x is 0 at the left end, y is 1 at the top; both leave 0 to 1 while the content is pulled beyond an end.
   Vec2 NormalizedPosition() const;
@@ -52,7 +48,6 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Vec2 Velocity() const { return velocity_; }
   void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
   void StopMovement() { velocity_ = {}; }
-  bool IsDragging() const { return drag_.has_value(); }
 
   bool InterceptsPress(const PointerEvent& event) override;
   bool WantsDrag(const PointerEvent& event) const override;
@@ -105,6 +100,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   bool inertia_ = true;
   /// The share of its speed that a glide keeps over a second.
   float speedKept_ = 0.135f;
+  /// A glide ends when it is this slow, in units a second.
   float stopSpeed_ = 20;
   float scrollSensitivity_ = 60;
   /// Whether a bar is turned off while there is nothing to scroll.

@@ -50,12 +50,6 @@ Color Selectable::StateColor(State state) const { return this->*ColorField(state
 
 void Selectable::SetStateColor(State state, Color color) { this->*ColorField(state) = color; }
 
-void Selectable::SetTargetGraphic(Ref<Graphic> graphic) {
-  Tint(Color::White());
-  targetGraphic_ = std::move(graphic);
-  shown_ = false;
-}
-
 Ref<Selectable> Selectable::Focused() { return PerApp<FocusHolder>().control.Get(); }
 
 void Selectable::ClearFocus() { MoveFocus({}); }

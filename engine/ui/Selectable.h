@@ -25,8 +25,6 @@ class Selectable : public Component, public HoverHandler, public PressHandler {
   State GetState() const;
   Color StateColor(State state) const;
   void SetStateColor(State state, Color color);
-  /// The graphic that is tinted; without one, that of its own object.
-  void SetTargetGraphic(Ref<Graphic> graphic);
 
   /// The one control that gets keys and typed text, or none. A press anywhere else takes the focus away, and so does
   /// becoming unusable.
@@ -66,6 +64,7 @@ class Selectable : public Component, public HoverHandler, public PressHandler {
   static Color Selectable::* ColorField(State state);
 
   bool interactable_ = true;
+  /// The graphic that is tinted; without one, that of its own object.
   Optional<Graphic> targetGraphic_;
   /// Tints every graphic on and below it instead, but for those of other controls.
   bool tintAll_ = false;

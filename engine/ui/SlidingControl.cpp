@@ -4,11 +4,6 @@ namespace engine {
 
 DESCRIBE_COMPONENT(SlidingControl, Selectable, direction_, onValueChanged)
 
-void SlidingControl::SetDirection(SlideDirection direction) {
-  direction_ = direction;
-  ShowValue();
-}
-
 void SlidingControl::Change(float& field, float value) {
   const bool changed = std::exchange(field, value) != value;
   ShowValue();

@@ -16,7 +16,6 @@ class SlidingControl : public Selectable, public DragHandler {
   Event<float> onValueChanged;
 
   SlideDirection Direction() const { return direction_; }
-  void SetDirection(SlideDirection direction);
 
   void FieldsChanged() override { ShowValue(); }
 

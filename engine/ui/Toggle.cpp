@@ -34,11 +34,6 @@ Ref<ToggleGroup> Toggle::Group() const {
   return parent ? parent->Get<ToggleGroup>() : nullptr;
 }
 
-void Toggle::SetGroup(Ref<ToggleGroup> group) {
-  toggleGroup_ = group;
-  if (group && isOn_) group->SwitchOffAllBut(*this);
-}
-
 void Toggle::OnPointerClick(const PointerEvent&) {
   if (IsUsable()) SetOn(!isOn_);
 }

@@ -20,7 +20,6 @@ class Toggle : public Selectable, public ClickHandler {
 
   /// The group it was given, or else the one on its parent, or none.
   Ref<ToggleGroup> Group() const;
-  void SetGroup(Ref<ToggleGroup> group);
 
   void OnPointerClick(const PointerEvent& event) override;
   void FieldsChanged() override { ShowValue(); }
