@@ -61,7 +61,7 @@ void LadderPageBase::Open() {
   openRankingsBtn->SetupWithOnlyTextChanges("Game/Rankings", {this, &LadderPageBase::OpenRankingsList});
   playLadderMatchBtn->Setup("Game/Play Ladder Match", MainButtonColorPreset::BLUE_ALTERNATIVE,
                             {this, &LadderPageBase::PlayLadderMatch});
-  playLadderMatchBtn->SetClearHighlight(true);
+  playLadderMatchBtn->SetClearHighlight(false);
   claimRewardMatchBtn->SetActive(false);
   playLadderMatchFindMatchTxt->SetText(LocalizeHelper::Get("Game/Searching For Match"));
   seasonHighLabel->SetText(LocalizeHelper::Get("Game/Season High"));
@@ -74,6 +74,7 @@ void LadderPageBase::GetLadderData() {
 
 void LadderPageBase::OnSuccessGetData(const Json& results) {
   ladder = ReadLadder(RequiredMember(results, "data"));
+  playLadderMatchBtn->SetClearHighlight(ladder.hasToken);
   SetupProgressElement();
   if (ladder.claimableTier)
     SetupButtonsForClaim("Game/Claim Tier", {this, &LadderPageBase::ClaimTier});
