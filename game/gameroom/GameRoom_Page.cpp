@@ -24,6 +24,7 @@
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/Countdown.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -62,6 +63,9 @@ CharacterAppearanceSettings RandomLookOf(int playerID) {
 
 void GameRoom_Page::Enable() {
   Init();
+  if (IsOwnClub())
+    GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &GameRoom_Page::Init},
+                                                     {this, [this] { return !pressedTrain && !isFullScreen; }});
   LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::YOU_CAN_TRAIN_YOUR_PLAYERS_NOW,
                                     kSecondsUntilReminder);
 }
@@ -73,6 +77,7 @@ void GameRoom_Page::Disable() {
 }
 
 void GameRoom_Page::Init() {
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay(true);
   teamID = PageManager::Instance()->GetPageOptions().GetInt("teamID");
   if (teamID == 0) teamID = static_cast<int>(DataManager::Instance().GetUser().id);

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/core/Clock.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
-#include "engine/platform/AppEvents.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -19,7 +17,7 @@
 #include "game/net/ApiCalls.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -38,7 +36,6 @@ namespace {
 using enum MainButtonColorPreset;
 
 constexpr int kFirstSlideIndex = 0;
-constexpr double kSecondsUntilStale = 300;
 constexpr Vec3 kOutOfView(1000);
 
 Callback<> Opening(PageState page) {
@@ -68,7 +65,7 @@ void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t se
 
 void Home_Page::Wake() {
   APICallManager::OnApiError().Add(this, &Home_Page::OnApiError);
-  AppEvents::OnPause().Add(this, &Home_Page::OnPause);
+  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &Home_Page::Init});
 }
 
 void Home_Page::Init() {
@@ -80,19 +77,6 @@ void Home_Page::Init() {
     teamIDTxt->SetText(Format("V: {0}   Team ID: {1}", Config::APP_VERSION, DataManager::Instance().GetUser().id));
   }
   GetMainData();
-}
-
-/// After a night in the background there are other tokens, matches and missions.
-void Home_Page::OnPause(bool paused) {
-  if (paused)
-    leftAt = Clock::RealTime();
-  else if (Clock::RealTime() - leftAt >= kSecondsUntilStale && !renewal.IsRunning())
-    renewal = StartTask(Renew());
-}
-
-Task Home_Page::Renew() {
-  co_await Until([] { return !ModalManager::Instance()->CurrentModal(); });
-  if (!TutorialManager::IsRunning()) Init();
 }
 
 void Home_Page::ScheduleDebugReminder() {
@@ -118,6 +102,7 @@ void Home_Page::TranslateLabels() {
 }
 
 void Home_Page::GetMainData() {
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
 }

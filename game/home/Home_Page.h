@@ -57,8 +57,6 @@ class Home_Page : public GamePage {
   void Wake() override;
   void Enable() override { Init(); }
 
-  void OnPause(bool paused);
-  Task Renew();
   void SetupButtons();
   void OnMainData(const Json& reply);
   void SetupTrainButton(int tokens);
@@ -114,9 +112,6 @@ class Home_Page : public GamePage {
   /// None until the first reply.
   std::optional<HomeDAO> dataAccessObject;
   std::vector<TournamentPrizeDAO> tournamentPrizes;
-  /// When the app went to the background, in the clock's real time.
-  double leftAt = 0;
-  TaskHandle renewal;
   bool canClaimKeyCrate = false;
   bool waitsForSpin = false;
   int lastSlideIndex = 0;

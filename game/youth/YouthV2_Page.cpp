@@ -18,6 +18,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/youth/YouthData.h"
 #include "game/youth/machine/SlotMachineController.h"
@@ -85,6 +86,8 @@ void YouthV2_Page::Wake() {
 }
 
 void YouthV2_Page::Enable() {
+  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &YouthV2_Page::Init},
+                                                   {this, [this] { return deed == Deed::None; }});
   InitMachine({}, kUsualColumns);
   Init();
   LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::NEW_YOUTH_SPIN_IS_READY,
@@ -94,6 +97,7 @@ void YouthV2_Page::Enable() {
 // Loading and showing.
 
 void YouthV2_Page::Init() {
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
   deed = Deed::Loading;
   controls->Hide();

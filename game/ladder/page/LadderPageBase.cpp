@@ -17,6 +17,7 @@
 #include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -52,12 +53,13 @@ bool HoldsSeveral(const Json& reward) {
 
 }  // namespace
 
-void LadderPageBase::Enable() { Open(); }
+void LadderPageBase::Enable() {
+  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &LadderPageBase::Load}, {this, &LadderPageBase::IsFree});
+  Open();
+}
 
 void LadderPageBase::Open() {
-  PageManager::ShowLoadingOverlay();
-  GetLadderData();
-
+  Load();
   openRankingsBtn->SetupWithOnlyTextChanges("Game/Rankings", {this, &LadderPageBase::OpenRankingsList});
   playLadderMatchBtn->Setup("Game/Play Ladder Match", MainButtonColorPreset::BLUE_ALTERNATIVE,
                             {this, &LadderPageBase::PlayLadderMatch});
@@ -68,7 +70,13 @@ void LadderPageBase::Open() {
   matchesLabel->SetText(LocalizeHelper::Get("Game/Matches"));
 }
 
+void LadderPageBase::Load() {
+  PageManager::ShowLoadingOverlay();
+  GetLadderData();
+}
+
 void LadderPageBase::GetLadderData() {
+  GetObject().GetOrAdd<Renewal>()->NoteLoad();
   APICallManager::Instance()->Post("ladder/get-ladder", {this, &LadderPageBase::OnSuccessGetData}, FailureCallback());
 }
 
@@ -104,6 +112,10 @@ void LadderPageBase::ShowMatches() {
 }
 
 void LadderPageBase::OpenRankingsList() { PageManager::Instance()->ShowPage(PageState::LADDER_RANKINGS); }
+
+bool LadderPageBase::IsFree() const {
+  return !pressedPlay && !claimIsPosted && !tierClaimIsUnderWay && !newLadderProgressElement;
+}
 
 // The tier on screen, and the one that slides in.
 

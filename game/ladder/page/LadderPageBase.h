@@ -65,11 +65,14 @@ class LadderPageBase : public GamePage {
   void Update() override;
 
   void Open();
+  void Load();
   void GetLadderData();
   void OnSuccessGetData(const Json& results);
   void ShowSeason();
   void ShowMatches();
   void OpenRankingsList();
+  /// Neither searches for a match, nor claims, nor slides.
+  bool IsFree() const;
 
   // The tier on screen, and the one that slides in.
   void SetupProgressElement();

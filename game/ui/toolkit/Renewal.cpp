@@ -1,10 +1,28 @@
 #include "game/ui/toolkit/Renewal.h"
 
 #include "engine/core/Clock.h"
+#include "engine/platform/AppEvents.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(Renewal, Component)
+
+namespace {
+
+bool SomethingLiesOverThePage() {
+  const Ref<PageManager> pages = PageManager::Instance();
+  return ModalManager::Instance()->CurrentModal() || pages->loadingSpinner->IsLoadScreenShown() ||
+         pages->errorMessageManager->IsVisible();
+}
+
+}  // namespace
+
+void Renewal::Wake() { AppEvents::OnPause().Add(this, &Renewal::OnPause); }
 
 void Renewal::NoteLoad() {
   loadedAt = Clock::RealTime();
@@ -18,6 +36,23 @@ void Renewal::Renew(Callback<> load) {
 Task Renewal::LoadWhenRested(Callback<> load) {
   co_await Until([this] { return Clock::RealTime() >= loadedAt + kRestSeconds; });
   load();
+}
+
+void Renewal::RenewAfterPause(Callback<> load, Callback<bool()> isFree) {
+  loadAfterPause = std::move(load);
+  isPageFree = std::move(isFree);
+}
+
+void Renewal::OnPause(bool paused) {
+  if (paused)
+    leftAt = Clock::RealTime();
+  else if (loadAfterPause && Clock::RealTime() - leftAt >= kStaleSeconds && !renewal.IsRunning())
+    renewal = StartTask(LoadWhenFree());
+}
+
+Task Renewal::LoadWhenFree() {
+  co_await Until([this] { return !SomethingLiesOverThePage() && (!isPageFree || isPageFree()); });
+  if (!TutorialManager::IsRunning()) loadAfterPause();
 }
 
 }  // namespace vexa

@@ -12,17 +12,31 @@ class Renewal : public Component {
 
  public:
   static constexpr double kRestSeconds = 5;
+  /// After as long in the background there are other tokens, matches and missions.
+  static constexpr double kStaleSeconds = 300;
 
   /// Whoever loads tells it: the rest counts from here, and a renewal that is due has become needless.
   void NoteLoad();
   /// Runs `load` as soon as it has rested.
   void Renew(Callback<> load);
+  /// Runs `load` whenever the app comes back to a stale page: once nothing lies over the page and, if given, `isFree`
+  /// agrees. Never in the forced tutorial.
+  void RenewAfterPause(Callback<> load, Callback<bool()> isFree = {});
 
  private:
+  void Wake() override;
+
+  void OnPause(bool paused);
   Task LoadWhenRested(Callback<> load);
+  Task LoadWhenFree();
 
   double loadedAt = -kRestSeconds;
   TaskHandle renewal;
+
+  Callback<> loadAfterPause;
+  Callback<bool()> isPageFree;
+  /// When the app went to the background, in real time.
+  double leftAt = 0;
 };
 
 }  // namespace vexa

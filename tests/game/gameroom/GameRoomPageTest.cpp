@@ -210,7 +210,10 @@ TEST_F(GameRoomPageTest, WithoutATokenItCountsDownToTheNext) {
     EXPECT_THAT(server.Requests(kTrain), IsEmpty());
   }
 
-  driver.PauseFor(3600);
+  reply["training"]["next_token_in"] = 60;
+  AnswerWith(kRoom, reply);
+  OpenAt(5);
+  driver.PauseFor(60);
   driver.Wait(0.1);
   EXPECT_EQ(DataManager::Instance().TRAININGTOKENS(), 1);
   Train();
