@@ -1,8 +1,8 @@
 #include "server/world/Agenda.h"
 
 #include <algorithm>
+#include <functional>
 
-#include "server/world/Onboarding.h"
 #include "server/world/World.h"
 
 namespace server {
@@ -48,6 +48,14 @@ std::vector<TradeOffer> MakeTradeOffers(World& world, Dice dice) {
           {world.NextId(), {.kind = either, .rarity = forKeys}, std::nullopt, 2 * forKeys}};
 }
 
+/// What was finished and not claimed stays. A claim names only the type, so the new one of that type gives way.
+std::vector<Mission> CarryOver(std::vector<Mission> missions, std::vector<Mission> newMissions) {
+  std::erase_if(missions, std::not_fn(&Mission::IsClaimable));
+  for (Mission& mission : newMissions)
+    if (std::ranges::count(missions, mission.type, &Mission::type) == 0) missions.push_back(std::move(mission));
+  return missions;
+}
+
 }  // namespace
 
 Agenda& AgendaOf(World& world, const Team& team, Time now) {
@@ -57,12 +65,9 @@ Agenda& AgendaOf(World& world, const Team& team, Time now) {
   const bool isFirstDay = agenda.day < 0 || team.tutorial != "finished";
   const int turn = isFirstDay ? 0 : agenda.missionTurn + 1;
   agenda = {.day = today,
-            .missions = MakeMissions(world, team, turn),
+            .missions = CarryOver(std::move(agenda.missions), MakeMissions(world, team, turn)),
             .tradeOffers = MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today)),
             .missionTurn = turn};
-  // The tutorial can't go on without claiming this one, so midnight doesn't take it.
-  if (RepeatsTutorialDeed(team, "ladder") && !RepeatsTutorialDeed(team, "ladder_mission"))
-    AdvanceMission(world, team, Mission::Type::PlayLadder, now);
   return agenda;
 }
 

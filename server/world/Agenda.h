@@ -45,7 +45,7 @@ struct TradeOffer {
 };
 SAVED(TradeOffer, id, give, crate, keys, claimed)
 
-/// What a team can earn on one day, until midnight UTC.
+/// What a team can earn on one day, until midnight UTC. A mission that is finished by then waits for its claim.
 struct Agenda {
   Time day = -1;  // since 1970
   std::vector<Mission> missions = {};

@@ -9,6 +9,7 @@ namespace server {
 namespace {
 
 using std::to_string;
+using testing::ElementsAre;
 
 class Missions : public ServerTest {
  protected:
@@ -124,6 +125,28 @@ TEST_F(Missions, AllFifteenTakeTurnsAndEachIsCountedByItsOwnDeed) {
     EXPECT_THAT(Data("mission/get-missions")["missions"], testing::IsEmpty());
   }
   EXPECT_EQ(seen.size(), 15);
+}
+
+TEST_F(Missions, AFinishedOneStaysUntilItIsClaimedAndANewOneOfItsTypeGivesWay) {
+  using enum Mission::Type;
+  const auto types = [&] {
+    const Json missions = Data("mission/get-missions")["missions"];
+    std::vector<Mission::Type> types;
+    for (const Json& mission : missions) types.push_back(mission["mission_type"]);
+    return types;
+  };
+  Provide();
+  ChangeHome([](Team& team) { team.academy.acceptedSpins = 0; });
+  EXPECT_THAT(types(), ElementsAre(PlayLadder, Train, SpinYouth));
+  Do(SpinYouth);
+  server.Wind(kDay);
+  EXPECT_THAT(types(), ElementsAre(SpinYouth, TrainWithAStreamer, BuySkin, UpgradeCard));
+  // Its turn comes again: a spin stands in for a youth who can't be ready to hire.
+  server.Wind(kDay);
+  EXPECT_THAT(types(), ElementsAre(SpinYouth, TakeTradeOffer, SwapCard));
+  EXPECT_EQ(Data("mission/claim-mission", {{"type", "2"}})["reward"]["rewards"][0]["amount"], 2'000);
+  server.Wind(kDay);
+  EXPECT_THAT(types(), ElementsAre(SaveTactics, SignFreeAgent, AddTalent));
 }
 
 TEST_F(Missions, AYouthIsToBeHiredOnlyOnADayOnWhichHeCanBeReady) {

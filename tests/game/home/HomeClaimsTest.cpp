@@ -50,6 +50,18 @@ TEST_F(HomeClaimsTest, ALadderMatchCompletesItsMissionWhoseTokensEndTheWait) {
   EXPECT_EQ(driver.Text(OnCard("questNameTxt")), "Put in the hours");
 }
 
+TEST_F(HomeClaimsTest, AFinishedMissionStillPaysAfterMidnight) {
+  Stage("missions");
+  driver.PauseFor(12 * 3600 - 20);
+  LogIn();
+  driver.Wait(30);
+  TapClaim();
+  driver.WaitFor("tokenParent/RewardHolderElement", 1);
+  driver.WaitUntil([] { return !CountersAreFrozen(); });
+  const auto now = static_cast<server::Time>(server.Now());
+  EXPECT_EQ(driver.Text("youthTokens/amount"), std::to_string(OwnTeam().youthTokens.Count(now)));
+}
+
 TEST_F(HomeClaimsTest, TheKeyCrateOpensOnceAndAFirstPrizeLeadsToTheCeremony) {
   Stage("key-crate");
   Stage("first-prize");
