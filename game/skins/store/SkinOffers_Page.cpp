@@ -47,7 +47,7 @@ bool IsHintDue() {
 
 void SkinOffers_Page::Enable() {
   nextSkinsInTimerTxt->OnCountdownEnd = {
-      this, [this](float) { GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::Init}); }};
+      this, [this](float) { GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::CloseViewerAndReload}); }};
   Init();
   LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::YOU_HAVE_A_FREE_SKIN_TO_COLLECT,
                                     kReminderSeconds);
@@ -127,13 +127,23 @@ void SkinOffers_Page::ShowSkinDetails(const Skin& skin) {
   if (skin.canPurchase()) Skin3DViewer_New::OpenOffer(this, skin, {this, &SkinOffers_Page::TryBuySkin});
 }
 
+void SkinOffers_Page::CloseViewer() {
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  if (modals->CurrentModal().As<Skin3DViewer_New>()) modals->HideInstantly();
+}
+
+/// What it shows is no longer for sale.
+void SkinOffers_Page::CloseViewerAndReload() {
+  CloseViewer();
+  Init();
+}
+
 void SkinOffers_Page::TryBuySkin(const Skin& skin) {
   if (skin.price() == 0 && IsHintDue()) {
     FreeTutorialManager::Instance()->CompleteOnPageEntry(kHint);
     HighlightBox->CloseAndDeactivate();
   }
-  const Ref<ModalManager> modals = ModalManager::Instance();
-  if (modals->CurrentModal().As<Skin3DViewer_New>()) modals->HideInstantly();
+  CloseViewer();
   if (DataManager::Instance().CASH() < skin.price()) return;
   APICallManager::Instance()->Post({{"id", std::to_string(skin.id())}}, ApiCalls::BUY_SKIN,
                                    {this, [this](const Json&) { Init(); }});

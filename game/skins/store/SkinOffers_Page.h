@@ -36,6 +36,8 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
   void ShowPaidOffer(int place, const Skin* skin);
   void ShowFreeOffer(const Skin* skin);
   void OfferHint();
+  void CloseViewer();
+  void CloseViewerAndReload();
 
   std::vector<Needed<MainButton>> skinBuyBtns_NotBought, skinBuyBtns_Bought;
   Needed<MainButton> freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought;

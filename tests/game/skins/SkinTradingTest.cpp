@@ -104,11 +104,14 @@ TEST_F(SkinStoreTest, APriceOutOfReachLeadsToTheShop) {
   EXPECT_EQ(Asked("skin/buy-skin"), 0);
 }
 
-TEST_F(SkinStoreTest, AnOpenStoreRenewsItselfOnceAtMidnight) {
+TEST_F(SkinStoreTest, AnOpenStoreRenewsItselfOnceAtMidnightAndClosesTheViewerOfAnOldOffer) {
   Open(PageState::SKINOFFERS);
+  Tap(Page<SkinOffers_Page>()->freeSkinTile);
+  EXPECT_TRUE(Dialog());
   const int yesterdays = Page<SkinOffers_Page>()->freeSkinTile->skinData->id();
   driver.PauseFor(12 * 3600 - 10);
   driver.Wait(25);
+  EXPECT_FALSE(Dialog());
   EXPECT_EQ(Asked("skin/get-store"), 2);
   EXPECT_NE(Page<SkinOffers_Page>()->freeSkinTile->skinData->id(), yesterdays);
   EXPECT_THAT(driver.Text("nextSkinsInTimerTxt"), testing::StartsWith("23h 59m"));
