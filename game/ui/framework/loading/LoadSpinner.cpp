@@ -40,7 +40,7 @@ void LoadSpinner::Wake() { bomb->OnPulse.Add(this, &LoadSpinner::CountPulse); }
 
 void LoadSpinner::Update() {
   LetConnectingPageShow();
-  if (!loadStartTime || Clock::RealTime() <= *loadStartTime + LoadingTimeout) return;
+  if (!loadStartTime || Clock::GameTime() <= *loadStartTime + LoadingTimeout) return;
   loadStartTime.reset();
   timeoutReached = true;
   PageManager::Instance()->errorMessageManager->PopTimeout();
@@ -77,7 +77,7 @@ void LoadSpinner::ShowInfinite() {
 }
 
 void LoadSpinner::StartClock() {
-  loadStartTime = Clock::RealTime();
+  loadStartTime = Clock::GameTime();
   timeoutReached = false;
 }
 
@@ -169,7 +169,7 @@ void LoadSpinner::DecideOnHomeButton() {
 }
 
 void LoadSpinner::GoHome() {
-  const bool tooEarly = loadStartTime && Clock::RealTime() <= *loadStartTime + kHomeDeafSeconds;
+  const bool tooEarly = loadStartTime && Clock::GameTime() <= *loadStartTime + kHomeDeafSeconds;
   // Until it is seen, a tap was meant for what lies below it.
   const bool isSeen = waitingSigns->Alpha() > 0;
   if (canClickHomeBtn && isSeen && !tooEarly) LeaveForHome();

@@ -59,7 +59,7 @@ class LoadSpinner : public Component {
   /// Takes the background of the page that is coming, unless that is a plain one or the page wants black.
   void MatchBackground(Ref<Sprite> sprite, PageState pageState);
 
-  /// In seconds: of real time for this screen, and of game time for a request that waits without it.
+  /// In seconds of game time, also for a request that waits without this screen.
   float LoadingTimeout = 10;
 
  private:
@@ -94,7 +94,7 @@ class LoadSpinner : public Component {
   std::int64_t frameOfOpening = -1;
   bool dontAllowHide = false;
   bool canClickHomeBtn = false;
-  /// In real time, while the time-out's clock runs.
+  /// In game time, while the time-out's clock runs.
   std::optional<double> loadStartTime;
   bool timeoutReached = false;
   std::vector<int> tipNumbers;

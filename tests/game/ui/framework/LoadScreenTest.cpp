@@ -103,7 +103,9 @@ TEST_F(LoadScreenTest, APageChangeCoversAllButTheTopBarWhichRests) {
 
 TEST_F(LoadScreenTest, APageThatNeverAnswersRaisesThePopupOnceAndHomeLeadsHome) {
   OpenSilentPage();
-  driver.Wait(9.9);
+  driver.Wait(5);
+  driver.PauseFor(20);
+  driver.Wait(4.9);
   EXPECT_TRUE(driver.Sees("bomb"));
   EXPECT_FALSE(Popup().IsVisible());
   driver.Wait(1);
