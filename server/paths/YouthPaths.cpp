@@ -63,10 +63,11 @@ Json AcademyJson(const Call& call) {
   const Academy& academy = team.academy;
   const Time youthIn = std::max<Time>(0, academy.youthReadyAt - call.now);
   const Time spinIn = std::max<Time>(0, academy.nextSpinAt - call.now);
+  const int tokens = team.youthTokens.Count(call.now);
   return {{"youth_complete", academy.IsComplete()},
           {"spin_ready", academy.IsSpinReady(call.now)},
           {"respin_ready", !academy.spin.empty()},
-          {"can_reset_spin", spinIn > 0},
+          {"can_reset_spin", spinIn > 0 && tokens >= kSpinTokens},
           {"can_reset_start", youthIn > 0},
           {"accepted_spins", academy.acceptedSpins},
           {"max_spins", Academy::kSpins},
@@ -74,7 +75,7 @@ Json AcademyJson(const Call& call) {
           {"spinner_columns", ColumnCount(team)},
           {"spin_reset_cost", SkipPrice(team, kSkipSpinWaitCash)},
           {"start_reset_cost", SkipPrice(team, kSkipYouthWaitCash)},
-          {"tokens", team.youthTokens.Count(call.now)},
+          {"tokens", tokens},
           {"respin_cost", kRespinTokens},
           {"spin_cost", kSpinTokens},
           {"free_respin_in", 0},

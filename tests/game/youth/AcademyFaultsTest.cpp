@@ -16,7 +16,10 @@ TEST_F(AcademyFaultsTest, ASpinNeedsItsTokensAndASkipItsCash) {
     EXPECT_EQ(server.Requests("youth/spin").size(), tokens - 1);
   }
 
-  ChangeOwnTeam([](server::Team& team) { team.cash = 499; });
+  ChangeOwnTeam([](server::Team& team) {
+    team.cash = 499;
+    team.youthTokens.counted = 2;
+  });
   Do("acceptSpinBtn");
   EXPECT_EQ(driver.Text("nextSpinAvailableInLabel"), "Spin 4/7 available in");
   Do("resetTimerBtn");
@@ -24,6 +27,11 @@ TEST_F(AcademyFaultsTest, ASpinNeedsItsTokensAndASkipItsCash) {
   EXPECT_EQ(CurrentPage(), PageState::YOUTH);
   Do("resetTimerBtn");
   EXPECT_EQ(CurrentPage(), PageState::SHOP);
+
+  ChangeOwnTeam([](server::Team& team) { team.youthTokens.counted = 1; });
+  OpenAcademy();
+  EXPECT_TRUE(driver.Sees("nextSpinAvailableInLabel"));
+  EXPECT_FALSE(driver.Sees("resetTimerBtn"));
 }
 
 TEST_F(AcademyFaultsTest, AButtonWorksAgainAfterItsRequestCameToNothing) {
