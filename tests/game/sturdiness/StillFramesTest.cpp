@@ -6,6 +6,7 @@
 #include "engine/draw/Device.h"
 #include "engine/draw/MemoryBudget.h"
 #include "game/app/Preview.h"
+#include "server/world/Scenes.h"
 #include "tests/engine/support/CaseName.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/RandomPlayer.h"
@@ -56,6 +57,7 @@ TEST_F(StillFramesTest, TheRandomPlayerMeetsNoStalePicture) {
 }
 
 TEST_F(StillFramesTest, PagesComeToRestAndThePageBehindTheMenuIsNotDrawn) {
+  server.Change([](server::World& world) { server::StageScene(world, "no-tokens"); });
   for (const PageState page : {PageState::SETTINGS, PageState::HOME, PageState::GAMEROOM}) {
     SCOPED_TRACE(NameOf(page));
     Open(page);

@@ -1,6 +1,7 @@
 #include "game/ui/toolkit/buttons/MainButton.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Text.h"
@@ -337,9 +338,13 @@ void MainButton::SetNewCurrentTokenAmount(std::int64_t newAmount) {
   tokenCountTxt->SetText(Format("{0}/{1}", shown, maxTokenAmount));
 }
 
+/// The bar moves with the whole seconds of the countdown beside it: one that grew a little in each frame would have
+/// every frame drawn.
 void MainButton::ShowRefill() {
   if (!refilling) return;
-  progressBar->SetFillAmount(maxTime > 0 ? (maxTime - countdown->seconds + countdown->newTime) / maxTime : 1);
+  const float secondsLeft = std::floor(countdown->seconds - countdown->newTime);
+  const float amount = maxTime > 0 ? Clamp01((maxTime - secondsLeft) / maxTime) : 1;
+  if (amount != progressBar->FillAmount()) progressBar->SetFillAmount(amount);
 }
 
 }  // namespace vexa

@@ -208,11 +208,11 @@ TEST_F(MainButtonTest, RefillsWhileHiddenAndEndsWithOneToken) {
   UseButton("MainButtonTokens", R"(active="false")");
   SetUpTokens(false, 7, 10, 40);
   EXPECT_FLOAT_EQ(Fill(), 0.75f);
-  driver.Wait(6);
+  driver.Wait(5.5);
   button->SetActive(true);
-  EXPECT_NEAR(Fill(), 0.9f, 0.002f);
-  driver.Wait(0.5);
-  EXPECT_NEAR(Fill(), 0.9125f, 0.002f);
+  EXPECT_FLOAT_EQ(Fill(), 0.9f);
+  driver.Wait(1);
+  EXPECT_FLOAT_EQ(Fill(), 0.925f);
   EXPECT_EQ(driver.Text("control"), "Next token 3s");
 
   driver.Wait(3.6);
