@@ -13,10 +13,11 @@ namespace {
 /// The software renderer cuts longer draws at a triangle, and then no longer sees that two of them make a rectangle.
 constexpr std::size_t kMostIndicesADraw = 170 * 6;
 
-/// The viewport is so much larger than the target, which only cuts it out. What reaches over the target's edge needs no
-/// clipping then; the software renderer would draw the whole batch around it at half the speed. With an odd number the
-/// target begins on a whole pixel, also when its size is odd.
-constexpr int kViewportScale = 3;
+/// How much larger the viewport is than the target, which only cuts it out. What reaches over the target's edge needs
+/// no clipping then; the software renderer would draw the whole batch around it at half the speed. With an odd number
+/// the target begins on a whole pixel, also when its size is odd. A GPU clips at no cost, and silently cuts a viewport
+/// to the largest that it allows.
+int ViewportScale() { return Device::Get().IsSoftware() ? 3 : 1; }
 
 const void* BufferOffset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
@@ -73,10 +74,11 @@ void BatchList::Add(const Kind& kind, PixelBox bounds, PixelBox clip, std::span<
   batch.extent = batch.extent.With(shown);
   batch.covered.push_back(shown);
   const auto firstVertex = static_cast<std::uint32_t>(vertices_.size());
+  const auto viewportScale = static_cast<float>(ViewportScale());
   for (const std::uint32_t index : indices) batch.indices.push_back(firstVertex + index);
   for (Vertex vertex : vertices) {
-    vertex.position.x /= kViewportScale;
-    vertex.position.y /= kViewportScale;
+    vertex.position.x /= viewportScale;
+    vertex.position.y /= viewportScale;
     vertices_.push_back(vertex);
   }
 }
@@ -103,7 +105,7 @@ void BatchList::Draw(RenderTexture& target, const View& view, float pixelsPerUni
       batch.slot->Draw(view);
       glBindVertexArray(vertexArray_);
     } else if (Prepare(batch.kind, target.HoldsDepth(), pixelsPerUnit)) {
-      UseViewport(target, kViewportScale);
+      UseViewport(target, ViewportScale());
       DrawTriangles(firstIndex, batch.indices.size());
     }
     firstIndex += batch.indices.size();
