@@ -57,7 +57,7 @@ void Camera::Render() {
     const Ref<Canvas> canvas = object.GetPointer<Graphic>() ? Canvas::Of(object) : nullptr;
     return canvas && canvas->BelongsTo(this);
   });
-  Draw();
+  Draw(true);
 }
 
 void Camera::RenderInto(const Ref<RenderTexture>& texture) {
@@ -101,14 +101,14 @@ const Stage3D* Camera::ServedStage() const {
   return stage && stage->IsOnCanvas() ? stage : nullptr;
 }
 
-void Camera::Draw() {
+void Camera::Draw(bool leavesDepth) {
   const Ref<RenderTexture> target = DrawsToScreen() ? Screen::Surface() : target_;
   if (!target) return;
   drawnFrame_ = Clock::Frame();
   if (clear_ == Clear::Color) target->Clear(DrawsToScreen() ? clearColor_.WithAlpha(1) : clearColor_);
   if (clear_ == Clear::Depth) target->ForgetDepth();
   Guard(GetObject().Name(), [&] {
-    DrawCameraPass(this, *target);
+    DrawCameraPass(this, *target, leavesDepth);
     ApplyEffects(*target);
   });
 }

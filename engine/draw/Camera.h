@@ -84,7 +84,8 @@ class Camera : public Component, public Drawn {
   void Disable() override;
   /// The stage on a canvas in whose rectangle it draws, or null.
   const Stage3D* ServedStage() const;
-  void Draw();
+  /// `leavesDepth` keeps the target's depth for whoever draws next.
+  void Draw(bool leavesDepth);
   void ApplyEffects(RenderTexture& target);
 
   float depth_ = 0;

@@ -95,7 +95,7 @@ void SlotDraw::Draw(const View& view) const {
   Guard(renderer->GetObject().Name(), [&] { renderer->DrawSlot(view, slot, *material); });
 }
 
-void DrawCameraPass(const Camera* camera, RenderTexture& target) {
+void DrawCameraPass(const Camera* camera, RenderTexture& target, bool leavesDepth) {
   const std::vector<Canvas*> canvases = Canvas::ShownBy(camera);
   if (!camera && canvases.empty()) return;
   const View view = camera ? camera->GetView() : canvases.front()->GetView();
@@ -107,7 +107,7 @@ void DrawCameraPass(const Camera* camera, RenderTexture& target) {
   std::erase_if(amongGraphics, [](const SlotDraw& slot) { return !slot.canvas; });
   Scenery scenery(slots, view, target, Resolved(WishOf(camera), camera));
   for (Canvas* canvas : canvases) PaintCanvas(*canvas, target, amongGraphics, scenery);
-  scenery.Finish();
+  scenery.Finish(leavesDepth);
 }
 
 std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view) {

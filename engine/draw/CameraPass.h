@@ -23,8 +23,9 @@ struct SlotDraw {
 };
 
 /// Draws what a camera sees: what is opaque, then what is transparent and stands outside its canvases, then the
-/// canvases. Without a camera it draws the canvases that have none, and what stands in them.
-void DrawCameraPass(const Camera* camera, RenderTexture& target);
+/// canvases. Without a camera it draws the canvases that have none, and what stands in them. `leavesDepth` keeps the
+/// target's depth for whoever draws next.
+void DrawCameraPass(const Camera* camera, RenderTexture& target, bool leavesDepth);
 
 /// What is seen of a stage on a canvas, in the order in which it is drawn.
 std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view);

@@ -29,6 +29,9 @@ void CopyColors(GLuint from, GLuint to, PixelSize size) {
   glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, size.width, size.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
+/// Spares a GPU from writing an attachment of the framebuffer that is bound for reading to memory, which costs battery.
+void Drop(GLenum attachment) { glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &attachment); }
+
 }  // namespace
 
 struct DepthSurface::Pool : Entity {
@@ -74,9 +77,13 @@ void DepthSurface::Bind(unsigned texture) {
   if (!multisampled_) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
 }
 
-void DepthSurface::ResolveInto(unsigned framebuffer) {
+void DepthSurface::Finish(unsigned framebuffer) {
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+  if (!user_) Drop(GL_DEPTH_ATTACHMENT);
+  if (!multisampled_) return;
   glDisable(GL_SCISSOR_TEST);
   CopyColors(framebuffer_, averageFramebuffer_, size_);
+  Drop(GL_COLOR_ATTACHMENT0);
   CopyColors(averageFramebuffer_, framebuffer, size_);
 }
 

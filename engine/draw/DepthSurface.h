@@ -25,8 +25,9 @@ class DepthSurface {
 
   /// Directs drawing into it. With one sample a pixel, the colours go straight into `texture`.
   void Bind(unsigned texture);
-  /// Writes the average of each pixel's samples into a framebuffer of its size.
-  void ResolveInto(unsigned framebuffer);
+  /// Ends the drawing. With several samples a pixel, their average goes into `framebuffer`, which has the same size.
+  /// Only the depth is kept, and that only while the surface isn't given back.
+  void Finish(unsigned framebuffer);
 
  private:
   struct Pool;

@@ -118,10 +118,7 @@ void RenderTexture::BeginDepth(bool multisampled) {
   if (depthInUse_->IsMultisampled()) plainColor ? FillBoundFramebuffer(*plainColor) : DrawOver(*this, nullptr);
 }
 
-void RenderTexture::EndDepth() {
-  const std::shared_ptr<DepthSurface> depth = std::exchange(depthInUse_, nullptr);
-  if (depth->IsMultisampled()) depth->ResolveInto(framebuffer_);
-}
+void RenderTexture::EndDepth() { std::exchange(depthInUse_, nullptr)->Finish(framebuffer_); }
 
 void RenderTexture::ForgetDepth() {
   if (const std::shared_ptr<DepthSurface> depth = HeldDepth()) depth->GiveBack();

@@ -43,6 +43,7 @@ class RenderTexture : public Texture {
   void EndDepth();
   /// Whether it was drawn into with depth since that was last forgotten, as it is when the frame ends.
   bool HoldsDepth() const { return HeldDepth() != nullptr; }
+  /// Best before `EndDepth`: a GPU then never stores it.
   void ForgetDepth();
   /// Replaces a part of it by a picture of the same size that `change` makes from it. Both are as the device keeps
   /// them: premultiplied, and perhaps with red and blue swapped.

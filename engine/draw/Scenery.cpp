@@ -52,8 +52,9 @@ void Scenery::Draw() {
   edges_.MarkSolids(target_);
 }
 
-void Scenery::Finish() {
+void Scenery::Finish(bool leavesDepth) {
   Draw();
+  if (!leavesDepth) target_.ForgetDepth();
   EndDepth();
   edges_.Apply(target_);
 }

@@ -26,8 +26,8 @@ class Scenery {
 
   /// Only the first call draws.
   void Draw();
-  /// After the canvases.
-  void Finish();
+  /// After the canvases. `leavesDepth` keeps the target's depth for whoever draws next.
+  void Finish(bool leavesDepth);
 
  private:
   void EndDepth();

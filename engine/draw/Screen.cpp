@@ -24,6 +24,13 @@ std::optional<PixelSize> WindowSize() {
   return width > 0 && height > 0 ? std::optional(PixelSize{width, height}) : std::nullopt;
 }
 
+/// Whether the next camera of the same target goes on with the depth that `camera` leaves.
+bool LeavesDepth(const Camera* camera, const std::vector<Camera*>& cameras) {
+  const auto drawsNext = [&](const Camera* later) { return later->Target() == camera->Target(); };
+  const auto next = std::find_if(std::ranges::find(cameras, camera) + 1, cameras.end(), drawsNext);
+  return next != cameras.end() && (*next)->GetClear() == Camera::Clear::Nothing;
+}
+
 }  // namespace
 
 struct Screen::State : Entity {
@@ -105,14 +112,14 @@ void Screen::DrawCameras() {
   std::vector<Camera*> cameras = Camera::Enabled();
   std::erase_if(cameras, [](const Camera* camera) { return CanvasGroup::IsBehindCover(camera->GetObject()); });
   for (Camera* camera : cameras)
-    if (!camera->DrawsToScreen()) camera->Draw();
+    if (!camera->DrawsToScreen()) camera->Draw(LeavesDepth(camera, cameras));
 
   const Ref<RenderTexture> surface = Surface();
   surface->Clear(Color::Black());
   for (Camera* camera : cameras)
-    if (camera->DrawsToScreen()) camera->Draw();
+    if (camera->DrawsToScreen()) camera->Draw(LeavesDepth(camera, cameras));
   surface->ForgetDepth();
-  DrawCameraPass(nullptr, *surface);
+  DrawCameraPass(nullptr, *surface, false);
 
   if (const std::optional<PixelSize> windowSize = WindowSize()) {
     surface->CopyToWindow(*windowSize);

@@ -26,8 +26,8 @@ struct StageSheets::Sheet {
       texture->BeginDepth(multisampled);
     }
     for (const Scene& scene : scenes) scene.drawGraphics(*texture);
-    texture->EndDepth();
     texture->ForgetDepth();
+    texture->EndDepth();
   }
 
   void DrawModels(const Scene& scene, EdgeFilter& edges) {

@@ -132,6 +132,7 @@ TEST_F(DrawCamera, TwoDrawIntoOneTextureThatTheScreenShowsInTheSameFrame) {
   EXPECT_EQ(Seen(), "rrrr rrgg bbgg bbbb");
 
   hands->SetClear(Camera::Clear::Nothing);
+  EXPECT_EQ(Seen(), "rrrr rrrr bbgg bbbb");
   app.Step();
   EXPECT_EQ(LettersOf(texture->ReadPixels()), "rrrr rrrr __gg ____");
 }
