@@ -27,6 +27,7 @@ bool GrantsNothing(const Json& reward) { return IsNull(reward) || (IsArray(rewar
 }  // namespace
 
 void Home_Page::ClaimKeyCrate() {
+  PageManager::ShowLoadingOverlay();
   const auto onFail = [](const std::string& error) { Log::Info("Claim key crate error, msg: " + error); };
   APICallManager::Instance()->Post("team/claim-key-crate", {this, &Home_Page::OnKeyCrateClaimed}, {this, onFail});
 }

@@ -87,6 +87,18 @@ TEST_F(HomeClaimsTest, TheKeyCrateOpensOnceAndAFirstPrizeLeadsToTheCeremony) {
   EXPECT_FALSE(driver.Sees("vornixRewardHolder"));
 }
 
+TEST_F(HomeClaimsTest, ASecondTapOnTheKeyCrateBeforeItsReplyOpensNoOther) {
+  ChangeOwnTeam([](server::Team& team) { team.keys = 27; });
+  LogIn();
+  server.Answer("team/claim-key-crate", Fault::Late(1.5));
+  const Vec2 crate = driver.PointOf("keyCrateArea");
+  driver.Tap(crate);
+  driver.Wait(0.6);
+  driver.Tap(crate);
+  GetThroughCrate();
+  EXPECT_EQ(OwnTeam().keys, 17);
+}
+
 TEST_F(HomeClaimsTest, ARebuildFreesTheFeedAndKeepsStripFocusAndDotTogether) {
   ShowHome({{"missions", {Mission(2, 1, 1, true), Mission(3, 1, 1, true), Mission(6, 1, 1, true)}}});
   for (int card = 0; card < 2; ++card) {
