@@ -14,6 +14,7 @@
 #include "server/net/Listener.h"
 #include "server/save/WorldSave.h"
 #include "server/wire/Api.h"
+#include "server/wire/RecentAnswers.h"
 #include "server/world/Forgetting.h"
 #include "server/world/Scenes.h"
 #include "server/world/World.h"
@@ -147,6 +148,7 @@ struct SampleServer::State {
     return file->second;
   }
 
+  /// All under one lock: a request that is sent again waits for a first attempt that is still at work.
   Response AnswerCall(const Request& request) {
     std::lock_guard lock(worldMutex);
     const Time now = WorldTime();
@@ -155,8 +157,11 @@ struct SampleServer::State {
     PaySponsorships(world, now);
     const std::string token = request.Field("token");
     if (world.adoptsUnknownTokens && !token.empty()) world.Adopt(token);
-    const Response response = AnswerApi(world, request, now);
-    return save ? OnceSaved(response) : response;
+    const std::string* earlierAnswer = recentAnswers.To(request);
+    Response response = AnswerApi(world, request, now, earlierAnswer);
+    if (save) response = OnceSaved(response);
+    if (!earlierAnswer) recentAnswers.Keep(request, response);
+    return response;
   }
 
   /// A deed is on the disk before its reply leaves. One that failed half-way, or can't be saved, is undone.
@@ -198,6 +203,7 @@ struct SampleServer::State {
   std::mutex worldMutex;
   const std::unique_ptr<WorldSave> save;  // none when the world isn't kept
   World world;
+  RecentAnswers recentAnswers;
 
   Listener listener;  // last: its threads use all of the above
 };

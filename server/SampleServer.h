@@ -29,6 +29,7 @@ struct Request {
   std::string body;
   Fields fields;    // of a form, or the members of a JSON body: texts as they are, other values as JSON text
   double time = 0;  // by the server's clock
+  std::string id;   // by which the client names it each time that it sends it; empty when it doesn't
 
   bool Has(std::string_view name) const;
   /// The field's value; empty when it wasn't sent.

@@ -41,6 +41,7 @@ void SetField(WebFields& fields, const std::string& name, const std::string& val
 WebRequest WebRequestFor(const APIRequest& request) {
   WebRequest web =
       request.json ? WebRequest::Put(request.url, TextOf(*request.json)) : WebRequest::Post(request.url, request.form);
+  web.headers.emplace_back("Idempotency-Key", request.id);
   web.parseJson = true;
   web.maxReplyBytes = kLargestReply;
   return web;

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Web.h"
 #include "game/Engine.h"
 
@@ -22,6 +23,8 @@ struct APIRequest {
   /// Whether the last attempt brought a good status and a body.
   bool AttemptSucceeded() const;
 
+  /// Names the deed to the server, which does it once, however often it is sent. `Reset` leaves this alone.
+  std::string id = DeviceInfo::NewGuid();
   /// Only the body decides how it travels: a form as POST, JSON as PUT.
   Method method = Method::POST;
   /// The path below the API's address.

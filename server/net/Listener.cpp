@@ -92,6 +92,7 @@ Request ToRequest(const httplib::Request& http, std::string body) {
   request.path = http.path;
   request.method = http.method;
   request.contentType = http.get_header_value("Content-Type");
+  request.id = http.get_header_value("Idempotency-Key");
   if (request.contentType.starts_with("application/x-www-form-urlencoded")) request.fields = FormFields(body);
   if (request.contentType.starts_with("application/json")) request.fields = JsonFields(body);
   request.body = std::move(body);

@@ -19,7 +19,7 @@ Match& AskedMatch(const Call& call) {
 
 Json GetInfo(const Call& call) { return MatchInfoJson(call.world, AskedMatch(call), call.now); }
 
-/// A second request, as a client sends when a reply is lost, gets the same match.
+/// A match that is played already comes as it went.
 Json PlayMatch(const Call& call) {
   Match& match = AskedMatch(call);
   if (!match.result && !match.Has(call.Caller().id)) throw HttpError{403};
@@ -59,8 +59,8 @@ std::optional<RewardGroup> PaidMatchReward(const Call& call, std::int64_t id) {
   return std::nullopt;
 }
 
-/// A match's reward that is claimed again, as after a lost reply, shows the same contents and is booked once. "reward"
-/// is null for a prize that is claimed already, and for what isn't the caller's.
+/// A match's reward that is claimed again, by a game that was closed before it could show it, comes with the same
+/// contents and is booked once. "reward" is null for a prize that is claimed already, and for what isn't the caller's.
 Json ClaimReward(const Call& call) {
   const std::int64_t id = call.Number("reward_id");
   std::optional<RewardGroup> reward = PaidMatchReward(call, id);

@@ -73,8 +73,6 @@ void TakeCopy(Team& team, std::int64_t id, int rarity) {
 }
 
 Json ClaimTradeOffer(const Call& call) {
-  const std::string asked = call.request.Field("offer_id") + " for " + call.request.Field("give_id");
-  if (const auto answer = AnswerGivenFor(call, asked)) return *answer;
   TradeOffer& offer = Available(Today(call).tradeOffers, call.Number("offer_id"), &TradeOffer::id);
   if (offer.claimed) return {{"reward", nullptr}};
   const auto take = offer.give.kind == Reward::Kind::Skin ? TakeSkin : TakeCopy;
@@ -82,16 +80,14 @@ Json ClaimTradeOffer(const Call& call) {
   offer.claimed = true;
   AdvanceMission(call.world, call.Caller(), Mission::Type::TakeTradeOffer, call.now);
   const Reward keys = Reward::Keys(offer.keys);
-  return KeepAnswer(call, asked,
-                    {{"reward", offer.crate ? HandOver(call, *offer.crate, {keys}) : HandOver(call, keys)}});
+  return {{"reward", offer.crate ? HandOver(call, *offer.crate, {keys}) : HandOver(call, keys)}};
 }
 
-/// The game asks only with enough keys, so a team without them has missed the reply.
 Json ClaimKeyCrate(const Call& call) {
   Team& team = call.Caller();
-  if (team.keys < Team::kKeysPerCrate) return AnswerGivenFor(call, "").value_or(Json::object({{"reward", nullptr}}));
+  if (team.keys < Team::kKeysPerCrate) return {{"reward", nullptr}};
   team.keys -= Team::kKeysPerCrate;
-  return KeepAnswer(call, "", {{"reward", HandOver(call, Team::KeyCrate())}});
+  return {{"reward", HandOver(call, Team::KeyCrate())}};
 }
 
 Json ClaimTrainingChest(const Call& call) {

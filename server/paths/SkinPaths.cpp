@@ -143,12 +143,11 @@ Json TradeSetFor(const Call& call, const Skin& better) {
     std::erase_if(team.skins, [&](const Skin& skin) { return skin.id == id; });
   team.skins.push_back(better);
   AdvanceMission(call.world, call.Caller(), Mission::Type::TradeSkins, call.now);
-  return KeepAnswer(call, call.request.Field("ids"), {{"skin", SkinJson(better, team.id)}});
+  return {{"skin", SkinJson(better, team.id)}};
 }
 
 /// Nothing is rarer than the top rarity, so there the better skin is an unworn one.
 Json UpgradeRarity(const Call& call) {
-  if (const auto answer = AnswerGivenFor(call, call.request.Field("ids"))) return *answer;
   const int rarity = OneOfASet(call, kSkinsForRarity, [](const Skin& skin) { return skin.type->rarity; }).type->rarity;
   Dice dice = call.world.NextDice("trade up", call.Caller().id);
   Skin better = MakeSkin(call.world, dice, std::min(rarity + 1, kTopRarity), call.now);
@@ -159,7 +158,6 @@ Json UpgradeRarity(const Call& call) {
 /// Skins that can't be less worn bring a random one, of the rarity whose crate the trade-up pictures.
 Json UpgradeWear(const Call& call) {
   constexpr int kExceptional = 4;
-  if (const auto answer = AnswerGivenFor(call, call.request.Field("ids"))) return *answer;
   const Skin given =
       OneOfASet(call, kSkinsForWear, [](const Skin& skin) { return std::pair(skin.type, skin.WearIndex()); });
   if (given.wear < Skin::kWearPerQuality) {

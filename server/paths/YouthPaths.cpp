@@ -177,7 +177,6 @@ Json AcceptSpin(const Call& call) {
   return AcademyJson(call);
 }
 
-/// The wait for the next youth also keeps a request that is sent again from counting twice.
 Json AwaitNextYouth(const Call& call) {
   Team& team = call.Caller();
   team.academy = Academy::WithNextYouth(call.world, team, call.now);

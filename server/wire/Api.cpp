@@ -55,17 +55,6 @@ std::vector<std::int64_t> Call::Numbers(std::string_view field) const {
   return numbers;
 }
 
-std::optional<Json> AnswerGivenFor(const Call& call, const std::string& asked) {
-  const auto last = call.world.lastAnswers.find({call.request.path, call.Caller().id});
-  if (last == call.world.lastAnswers.end() || last->second.asked != asked) return std::nullopt;
-  return Json::parse(last->second.answer);
-}
-
-Json KeepAnswer(const Call& call, const std::string& asked, Json answer) {
-  call.world.lastAnswers[{call.request.path, call.Caller().id}] = {asked, Dump(answer)};
-  return answer;
-}
-
 Paths::Paths(std::initializer_list<Path> paths) {
   for (const Path& path : paths)
     if (!Registry().emplace(path.name, path).second)
@@ -78,9 +67,9 @@ std::vector<std::string> SampleServer::ApiPaths() {
   return names;
 }
 
-Response AnswerApi(World& world, const Request& request, Time now) {
+Response AnswerApi(World& world, const Request& request, Time now, const std::string* earlierAnswer) {
   try {
-    Json reply = Run({world, request, now});
+    Json reply = earlierAnswer ? Json::parse(*earlierAnswer) : Run({world, request, now});
     if (const Team* team = world.TeamOfToken(request.Field("token"))) reply["user"] = BalancesJson(world, *team, now);
     return {200, Dump(reply)};
   } catch (const HttpError& error) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <initializer_list>
 #include <nlohmann/json.hpp>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -47,14 +46,6 @@ auto& Available(auto& things, std::int64_t id, auto idOf) {
   return *found;
 }
 
-// A client sends a request again when its reply was lost. Where a deed uses up what its fields name, one that comes
-// with the same fields can only be that: it gets the first answer again, and books nothing.
-
-/// What this path last answered the caller, if he asked for the same.
-std::optional<Json> AnswerGivenFor(const Call& call, const std::string& asked);
-/// Keeps the answer for a repetition, and returns it.
-Json KeepAnswer(const Call& call, const std::string& asked, Json answer);
-
 /// Registers paths when the program starts. Every file in server/paths/ ends with one:
 ///
 ///     const Paths paths = {{"staff/get", GetStaff}};
@@ -69,8 +60,9 @@ struct Paths {
   Paths(std::initializer_list<Path> paths);
 };
 
-/// Runs the path's handler and wraps its answer in the envelope, with the caller's balances and alerts.
-Response AnswerApi(World& world, const Request& request, Time now);
+/// Runs the path's handler and wraps its answer in the envelope, with the caller's balances and alerts. A request that
+/// has been answered gets the same again, with the balances and alerts of now, and nothing runs.
+Response AnswerApi(World& world, const Request& request, Time now, const std::string* earlierAnswer);
 
 /// The body that goes with a status of 400 or more.
 std::string ErrorBody(int status, std::string_view message = "The request was not served.");

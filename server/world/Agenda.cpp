@@ -11,7 +11,7 @@ namespace {
 /// A youth with fewer upgrades may not be ready by midnight.
 bool CanHireToday(const Team& team) { return team.academy.acceptedSpins >= 3; }
 
-/// Each day has one that costs next to nothing. A deed that may be sent twice is asked for only once.
+/// Each day has one that costs next to nothing.
 std::vector<Mission> MakeMissions(World& world, const Team& team, int turn) {
   using enum Mission::Type;
   const auto mission = [&](Mission::Type type, int goal, Reward reward) {

@@ -19,13 +19,6 @@
 
 namespace server {
 
-/// To a deed that may be asked for again because the reply was lost.
-struct GivenAnswer {
-  std::string asked;
-  std::string answer;  // JSON text
-};
-SAVED(GivenAnswer, asked, answer)
-
 /// All that the sample server knows. It is plain data that is copied whole: things name each other by id, and pointers
 /// lead only into the catalogue.
 struct World {
@@ -52,7 +45,6 @@ struct World {
   std::map<std::pair<std::string, Id>, int> treePoints;  // of the older talent tree, by talent and team
   std::map<Id, std::map<Deed, int>> deeds;               // by team
   std::set<Id> teamsAskedToRate;
-  std::map<std::pair<std::string, Id>, GivenAnswer> lastAnswers;  // by path and team
 
   Id lastId = 100'000;
   int nicknamesGiven = 0;
@@ -101,7 +93,6 @@ SAVED(World,
       ladderRecords,
       deeds,
       teamsAskedToRate,
-      lastAnswers,
       agendas,
       claimedRewards,
       treePoints,

@@ -105,7 +105,6 @@ TEST_F(Purchases, ASetOfLikeSkinsBecomesABetterOne) {
   const Json lessWorn = Data("skin/upgrade-wear", {{"ids", "11,12,13"}})["skin"];
   const Json rarer = Data("skin/upgrade-rarity", {{"ids", "1,2,3,4,5,6,7,8,9,14"}})["skin"];
   EXPECT_THAT(std::tie(lessWorn["type_id"], lessWorn["wear_quality"], rarer["rarity"]), FieldsAre(1, "mw", 2));
-  EXPECT_EQ(Data("skin/upgrade-rarity", {{"ids", "1,2,3,4,5,6,7,8,9,14"}})["skin"], rarer) << "as after a lost reply";
   std::vector<Json> left;
   for (const Skin& skin : Home().skins) left.push_back(skin.id);
   EXPECT_THAT(left, ElementsAre(15, 10, lessWorn["id"], rarer["id"]));
@@ -260,7 +259,6 @@ TEST_F(Purchases, ATradeTakesOneThingOfTheRarityAskedForAndPaysKeys) {
     EXPECT_EQ(reward.value("type", "key"), offer["receive"][0].value("type", ""));
     EXPECT_EQ(Home().keys, keys + offer["receive"].back()["amount"].get<int>());
     EXPECT_THAT(owned(), testing::Not(testing::Contains(given)));
-    EXPECT_EQ(Data("team/claim-trade-offer", giving(given))["reward"], reward) << "as after a lost reply";
     EXPECT_EQ(Data("team/claim-trade-offer", giving(things.back()))["reward"], nullptr);
     EXPECT_EQ(Home().keys, keys + offer["receive"].back()["amount"].get<int>());
   }
@@ -282,8 +280,7 @@ TEST_F(Purchases, WhatADayGivesIsBookedOnceAndComesAgainTomorrow) {
          {"mission/claim-mission", "team/claim-key-crate", "training/claim-daily-chest", "ladder/claim-daily-crate"}) {
       const std::int64_t cash = Home().cash;
       const Json crate = Data(path, training)["reward"];
-      const bool showsAgain = path == std::string_view("team/claim-key-crate");
-      EXPECT_EQ(Data(path, training)["reward"], showsAgain ? crate : nullptr) << path;
+      EXPECT_EQ(Data(path, training)["reward"], nullptr) << path;
       EXPECT_EQ(Home().cash, cash + crate.at("rewards")[0]["amount"].get<int>()) << path;
     }
     EXPECT_EQ(Data("mission/get-missions")["missions"].size(), 2) << "a claimed one is no longer listed";

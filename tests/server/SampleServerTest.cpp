@@ -56,6 +56,12 @@ class SampleServerTest : public ServerTest {
   Got Post(const std::string& path, const std::string& form = "token=home-token") {
     return Send("POST", server.ApiUrl() + path, form);
   }
+  /// The reply to a request that bears this id.
+  Json PostAs(const std::string& id, const std::string& path) {
+    const std::string url = server.ApiUrl();
+    httplib::Client client(url.substr(0, url.rfind("/api/")));
+    return Json::parse(client.Post("/api/" + path, {{"Idempotency-Key", id}}, "token=home-token", kForm)->body);
+  }
   Got Download(const std::string& name) { return Send("GET", server.ContentUrl() + name); }
   std::future<Got> PostAside(const std::string& path) {
     return std::async(std::launch::async, [this, path] { return Post(path); });
@@ -148,6 +154,28 @@ TEST_F(SampleServerTest, ACutRequestTakesEffectAndADroppedOneDoesNot) {
   EXPECT_EQ(cut.status, 0);
   EXPECT_THAT(cut.body, testing::StartsWith(R"({"data":)"));
   EXPECT_EQ(Home().skins.size(), skins + 1);
+}
+
+TEST_F(SampleServerTest, ADeedThatIsSentAgainIsDoneOnceAndAQuestionIsAnsweredAnew) {
+  const std::size_t skins = Home().skins.size();
+  std::vector<std::future<Json>> sentAtOnce;
+  for (int i = 0; i < 8; ++i)
+    sentAtOnce.push_back(std::async(std::launch::async, [this] { return PostAs("first", "test/give-chest"); }));
+  std::vector<Json> rewards;
+  for (std::future<Json>& reply : sentAtOnce) rewards.push_back(reply.get()["data"]);
+  EXPECT_THAT(rewards, testing::Each(rewards.front()));
+  EXPECT_EQ(Home().skins.size(), skins + 1);
+
+  ChangeHome([](Team& team) { team.cash = 7; });
+  const Json again = PostAs("first", "test/give-chest");
+  EXPECT_EQ(again["data"], rewards.front());
+  EXPECT_EQ(again["user"]["cash"], 7) << "balances are today's";
+  EXPECT_NE(PostAs("second", "test/give-chest")["data"], rewards.front());
+  EXPECT_EQ(Home().skins.size(), skins + 2);
+
+  EXPECT_EQ(PostAs("third", "team/get-skins")["data"]["skins"].size(), skins + 2);
+  ChangeHome([](Team& team) { team.skins.clear(); });
+  EXPECT_EQ(PostAs("third", "team/get-skins")["data"]["skins"].size(), 0);
 }
 
 TEST_F(SampleServerTest, LateIsByItsOwnClock) {

@@ -111,6 +111,25 @@ class KeptWorldTest : public GameTest {
   std::optional<server::SampleServer> kept;
 };
 
+TEST_F(KeptWorldTest, ADeedThatTheDiskRefusedIsDoneOnceWhenItIsReloadedLater) {
+  StartBoth(0);
+  const auto tokens = [&] { return kept->Snapshot().teams.front().trainingTokens.Count(kStartUtc); };
+  const int before = tokens();
+  Open(PageState::GAMEROOM);
+  const fs::path inTheWay = data.Path() + "/server/unfinished~";
+  fs::create_directory(inTheWay);
+  driver.Tap("runTeamTrainingBtn");
+  driver.WaitFor("text:Reload");
+  EXPECT_EQ(TakeErrors().size(), 1);
+  EXPECT_EQ(tokens(), before);
+
+  fs::remove(inTheWay);
+  driver.Wait(0.6);
+  driver.Tap("text:Reload");
+  driver.WaitFor("closeButton");
+  EXPECT_EQ(tokens(), before - 1);
+}
+
 TEST_F(KeptWorldTest, DeedsOutlastARestartAndTimePassesMeanwhile) {
   StartBoth(0);
   const server::Team team = kept->Snapshot().teams.front();

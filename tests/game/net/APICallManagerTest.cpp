@@ -2,6 +2,8 @@
 
 #include "game/net/APICallManager.h"
 
+#include <set>
+
 #include "engine/platform/Settings.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
@@ -21,6 +23,12 @@ class APICallManagerTest : public GameTest {
   APICallManagerTest() {
     APICallManager::OnApiError().Add(
         [this](APICallManager::ErrorType type, const std::shared_ptr<APIRequest>&) { outcome += NameOf(type); });
+  }
+
+  static std::set<std::string> IdsOf(const std::vector<server::Request>& requests) {
+    std::set<std::string> ids;
+    for (const server::Request& request : requests) ids.insert(request.id);
+    return ids;
   }
 
   Ref<APICallManager> api = APICallManager::Instance();
@@ -48,6 +56,7 @@ TEST_F(APICallManagerTest, FramesFormsAndJsonBodies) {
   EXPECT_EQ(sent[3].method, "PUT");
   EXPECT_EQ(sent[3].contentType, "application/json");
   EXPECT_EQ(sent[3].body, R"({"ids":[1,2],"token":"secret","APP_VERSION":"1000030","DEVICE_PLATFORM":"Linux"})");
+  EXPECT_EQ(IdsOf(sent).size(), 4);
 }
 
 TEST_F(APICallManagerTest, ResendsByItsRuleAndTellsEachOutcomeOnce) {
@@ -97,6 +106,7 @@ TEST_F(APICallManagerTest, ARequestThatIsSentOnceGetsItsResendsAfterAReset) {
   api->RetryRequest(api->CurrentRequest());
   driver.Wait(1);
   EXPECT_EQ(server.Requests("path").size(), 5);
+  EXPECT_EQ(IdsOf(server.Requests("path")).size(), 1);
 }
 
 TEST_F(APICallManagerTest, ARetryTakesThePlaceOfAnAttemptThatHangs) {

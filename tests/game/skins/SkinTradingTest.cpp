@@ -69,7 +69,7 @@ TEST_F(SkinStoreTest, AFreeSkinThatIsNotGrantedLeavesTheMenusMark) {
   EXPECT_TRUE(MenuIsMarked());
   EXPECT_FALSE(driver.Sees("freeSkinBuyBtn_Bought"));
 
-  // Granted, but the reply is lost and the repeat is refused.
+  // Granted, but the reply is lost.
   const std::size_t skins = OwnTeam().skins.size();
   server.Answer("skin/buy-skin", server::Fault::Cut(), 1);
   Tap("text:Reload");
