@@ -20,10 +20,20 @@ struct Store {
   std::map<std::pair<std::type_index, std::string>, Ref<Resource>> cache;
 };
 
+/// Beside an installed program, or else in the checkout that it was built in.
+std::vector<fs::path> FindShippedFolders() {
+  std::error_code ignored;
+  const fs::path program = fs::read_symlink("/proc/self/exe", ignored);
+  const fs::path installed = program.parent_path() / INSTALLED_ASSETS;
+  if (fs::is_directory(installed, ignored)) return {installed};
+  return {AUTHORED_ASSETS, GENERATED_ASSETS};
+}
+
 std::vector<fs::path> Folders() {
+  static const std::vector<fs::path> shipped = FindShippedFolders();
   std::vector<fs::path> folders;
   if (App::IsRunning()) folders = PerApp<Store>().addedFolders;
-  folders.insert(folders.end(), {AUTHORED_ASSETS, GENERATED_ASSETS});
+  folders.insert(folders.end(), shipped.begin(), shipped.end());
   return folders;
 }
 

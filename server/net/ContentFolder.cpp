@@ -7,6 +7,17 @@
 #include <sstream>
 
 namespace server {
+namespace {
+
+/// Beside an installed program, or else in the checkout that it was built in.
+std::string FindFolder() {
+  std::error_code ignored;
+  const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe", ignored);
+  const std::string installed = program.parent_path() / INSTALLED_CONTENT;
+  return std::filesystem::is_directory(installed, ignored) ? installed : CONTENT_FOLDER;
+}
+
+}  // namespace
 
 std::optional<std::string> ReadContentFile(const std::string& name) {
   const auto isPlain = [](unsigned char letter) {
@@ -14,7 +25,8 @@ std::optional<std::string> ReadContentFile(const std::string& name) {
   };
   if (!std::ranges::all_of(name, isPlain) || name.find("..") != std::string::npos) return std::nullopt;
 
-  const std::string path = CONTENT_FOLDER "/" + name;
+  static const std::string folder = FindFolder();
+  const std::string path = folder + "/" + name;
   if (std::error_code ignored; !std::filesystem::is_regular_file(path, ignored)) return std::nullopt;
   std::ostringstream bytes;
   bytes << std::ifstream(path, std::ios::binary).rdbuf();
