@@ -1,3 +1,7 @@
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL "Clang" OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 19)
+  message(FATAL_ERROR "VEXA is built with clang 19: run tools/build, or cmake --preset release.")
+endif()
+
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 option(DEBUGGABLE "Build for a debugger: nothing is optimised, and all that it can show is there" OFF)
 
