@@ -158,10 +158,11 @@ TEST_F(MemoryBudgetTest, TheLowMemoryEventEmptiesItAndModelsComeBackAsTheyWere) 
   EXPECT_EQ(lid->Vertices(), raised);
 }
 
-class FreedMemoryTest : public Stage {};
-
-TEST_F(FreedMemoryTest, GoesBackToTheSystemOnlyOnceNothingMoreComes) {
-  MemoryBudget::Current().SetLimit(0);
+TEST_F(MemoryBudgetTest, FreedMemoryGoesBackToTheSystemOnlyOnceNothingMoreComes) {
+#if __has_feature(address_sanitizer)
+  GTEST_SKIP() << "the sanitizers bring an allocator of their own";
+#endif
+  budget.SetLimit(0);
   MemoryBudget::Share evicted([] {});
   evicted.Use(5 << 20);
   constexpr std::size_t kFreed = 200 << 20;

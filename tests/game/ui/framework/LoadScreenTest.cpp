@@ -31,9 +31,10 @@ class LoadScreenTest : public ProbeTest {
   float BombAlpha() { return CanvasGroup::AlphaOf(*driver.Get("bomb")); }
 };
 
-class FreedMemoryTest : public LoadScreenTest {};
-
-TEST_F(FreedMemoryTest, GoesBackToTheSystemBeforeTheLoadScreenFades) {
+TEST_F(LoadScreenTest, FreedMemoryGoesBackToTheSystemBeforeItFades) {
+#if __has_feature(address_sanitizer)
+  GTEST_SKIP() << "the sanitizers bring an allocator of their own";
+#endif
   constexpr std::size_t kFreed = 250 << 20;
   std::vector<char>(kFreed, 1);
   const std::size_t before = Memory::ResidentBytes();
