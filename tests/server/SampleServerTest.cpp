@@ -84,6 +84,7 @@ TEST_F(SampleServerTest, EachServiceAnswersAtItsAddressAndIsLoggedInOrder) {
       {"POST", server.PushUrl() + "register", "push/register", 404},
       {"GET", server.ConnectivityUrl(), "generate_204", 204},
       {"GET", server.ContentUrl() + "missing.png", "content/missing.png", 404},
+      {"GET", server.ContentUrl() + "/etc/passwd", "content//etc/passwd", 404},
       {"GET", server.ConnectivityUrl() + "/x", "/generate_204/x", 404},
   };
   for (const auto& c : cases) EXPECT_EQ(Send(c.method, c.url).status, c.status) << c.url;
