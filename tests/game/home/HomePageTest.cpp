@@ -244,6 +244,10 @@ TEST_F(HomePageTest, TheTutorialHidesPrizesAndSideWaysAndTakesTheTokenButtons) {
   Open(PageState::HOME);
   EXPECT_EQ(Feed()->slides.size(), 2);
   EXPECT_FALSE(driver.Sees("tournamentRedirectBtn") || driver.Sees("ladderRedirectBtn"));
+  server.ForgetRequests();
+  driver.PauseFor(30'000);
+  driver.Wait(1);
+  EXPECT_TRUE(server.Requests("team/get-home").empty()) << "its steps know the page as it is";
   int step = 0;
   for (const char* button : {"ladderBtn", "youthRollBtn"}) {
     driver.Tap(OnCard("clickTrigger"));
