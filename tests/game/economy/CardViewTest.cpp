@@ -44,12 +44,12 @@ TEST_F(CardViewTest, OneViewShowsCardAfterCard) {
   } cases[] = {
       {R"("map": "dust2", "name": "A Rush", "rarity": 4, "level": 2, "amount": 3, "next_level_cost": 10,
           "requirements": ["he", "rifle", "smoke", "fire"])",
-       "Dust 2 A rush Level 2 3/10", "frame_t_4", 0.3f, 3},
+       "A rush Dust 2 Level 2 3/10", "frame_t_4", 0.3f, 3},
       {R"("map": "nuke", "name": "Hold B", "rarity": 5, "side": "CT", "amount": 12, "next_level_cost": 10, "requirements": ["he"])",
-       "Nuke Hold B Level 1 12/10", "frame_ct", 1, 0},
+       "Hold B Nuke Level 1 12/10", "frame_ct", 1, 0},
       {R"("map": "train", "name": "B Rush", "rarity": 9, "amount": 2, "requirements": ["flash"])",
-       "Train B rush Level 1 2/0", "frame_t_5", 1, 1},
-      {R"("map": "cache", "name": "B Rush", "rarity": 0)", "Cache B rush Level 1 0/0", "frame_t_1", 0, 0}};
+       "B rush Train Level 1 2/0", "frame_t_5", 1, 1},
+      {R"("map": "cache", "name": "B Rush", "rarity": 0)", "B rush Cache Level 1 0/0", "frame_t_1", 0, 0}};
   for (const auto& [fields, texts, frame, barShare, skills] : cases) {
     Fill(fields);
     EXPECT_EQ(driver.Text("TacticCard"), texts);
