@@ -84,7 +84,7 @@ bool EndedOnThePodium(const Tournament& tournament, const Match& last, Id team) 
 }
 
 /// What ended before the world was made is no news. The rest is told once the team's last match is no secret any more:
-/// only who has seen its result can have claimed its reward.
+/// only who has seen its result can have claimed its reward, or the tournament's prize.
 void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time now) {
   std::set<Id> known;
   for (const Tournament* tournament : TournamentsOf(world, team, now)) {
@@ -93,7 +93,9 @@ void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time no
     if (matches.empty()) continue;
     const Match& last = *matches.back();
     const Time secretUntil = last.start + kResultStaysSecretFor;
-    if (HasUnclaimedReward(world, last, team.id) && now <= secretUntil) continue;
+    const bool hasClaimed =
+        !HasUnclaimedReward(world, last, team.id) || world.claimedRewards.contains(tournament->PrizeId(team.id));
+    if (!hasClaimed && now <= secretUntil) continue;
 
     const auto tell = [&](std::set<Id>& told, Message news, Time lastStart) {
       const bool isNews = lastStart + Tournament::kLiveFor > world.madeAt;

@@ -171,6 +171,14 @@ TEST_F(Circuit, AFinalsLettersWaitUntilItsRewardIsClaimedOrTwoDaysHavePassed) {
 
   server.Wind(kStart - server.Now());
   Stage("zavez-final", Luck::Lose);
+  server.Wind(90 * kMinute);
+  const Json home = Data("team/get-home");
+  for (const Json& prize : home["tournament_prizes"])
+    Data("team/claim-reward", {{"reward_id", prize["reward_id"].dump()}});
+  EXPECT_EQ(Letters(), told) << "home has shown it";
+
+  server.Wind(kStart - server.Now());
+  Stage("zavez-final", Luck::Lose);
   server.Wind(kFinal + 2 * kDay - kStart);
   EXPECT_THAT(Letters(), testing::IsEmpty());
   server.Wind(kHour);
