@@ -63,6 +63,7 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
       const int mishap = dice.Range(0, 100);
       if (mishap < 2) server.Answer("*", Fault::Late(dice.Range(1, 16)), 1);
       if (mishap >= 97 && serverLies) LieOnce(dice.Range(0, 1'000'000));
+      if (leavesTheApp && mishap >= 60 && mishap < 62) driver.PauseFor(dice.Range(1, 100'000));
       // At any moment, as a tapped notification may open a page.
       if (mishap == 50 && Config::ADMIN()) pages->ShowPage(PageState::Test);
       player.MakeAMove();
@@ -87,6 +88,8 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
 
   Ref<PageManager> pages;
   bool serverLies = false;
+  /// To come back minutes or a day later.
+  bool leavesTheApp = false;
   static inline std::set<std::string> reached;
   static inline int movesMade = 0;
 
@@ -184,6 +187,7 @@ TEST_P(RandomPlayTest, LeavesTheGameWholeAndUsable) {
   Config::Testing().ENABLE_ADMIN_SIMULATION = GetParam() % 10 == 3;
 
   serverLies = GetParam() % 3 > 0;
+  leavesTheApp = true;
   RandomPlayer player(driver, GetParam());
   Play(player, Random(GetParam()), RunLength("MOVES", 100));
   if (!HasFailure() && !TutorialManager::IsRunning()) FindTheWayHome();
