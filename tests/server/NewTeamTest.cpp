@@ -25,7 +25,7 @@ class NewTeamTest : public ServerTest {
   Team Own() const { return *server.Snapshot().TeamOfToken(token); }
   std::string Status() { return Ask("public/connect")["data"]["tutorial"]["name"]; }
 
-  /// Sends it twice, as after a lost reply. Both must be answered alike, balances included.
+  /// Sends it twice, as a game that was closed before the reply came. Both must be answered alike, balances included.
   Json Deed(const std::string& path, const Fields& fields = {}) {
     const Json first = Ask(path, fields), second = Ask(path, fields);
     EXPECT_FALSE(first.contains("error")) << path;

@@ -12,7 +12,7 @@ class SquadPathsTest : public ServerTest {
  protected:
   static std::string Text(Id id) { return std::to_string(id); }
 
-  /// Twice, as after a lost reply: both succeed, and the second changes nothing.
+  /// Twice, as from a game that was closed before the reply came: both succeed, and the second changes nothing.
   void Do(const std::string& path, const Fields& fields) {
     EXPECT_EQ(Data(path, fields).at("success"), true) << path;
     const Json once = Standing();

@@ -112,7 +112,7 @@ TEST_F(InboxTest, EachButtonLeadsToItsPageAndBackToItsMessage) {
               {11, "text:Ladder", PageState::TOURNAMENTS_LADDER},
               {12, "buttonRight/text:Ladder", PageState::TOURNAMENTS_LADDER}};
   OpenInbox();
-  // As in a world that was saved when letters still had it.
+  // None of the sample server's own letters has this button.
   server.Change(
       [](server::World& world) { world.inboxes.begin()->second.messages.at(10).buttons = {{"pop_cash_injection"}}; });
   for (const auto& [place, button, page] : ways) {
