@@ -198,9 +198,10 @@ void TopBarV3::CountUpCredits(std::int64_t currentValue, std::int64_t valueToCou
 }
 
 void TopBarV3::SetPendingCurrencyReward(bool pending, const Entity* claimer) {
-  const bool wasPending = std::exchange(pendingCurrencyReward, pending);
+  pendingCurrencyReward = pending;
   rewardClaimer = claimer;
-  if (wasPending && !pending) UpdateCredits(Currency::All);
+  // Also when a reward has arrived before: it brought only its own counter up to date.
+  if (!pending) UpdateCredits(Currency::All);
 }
 
 void TopBarV3::AlertsUpdated() {

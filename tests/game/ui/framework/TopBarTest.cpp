@@ -115,8 +115,11 @@ TEST_F(TopBarTest, APendingRewardFreezesTheCountersUntilItComesFailsOrLosesItsCl
   EXPECT_EQ(ShownCash(), "300");
 
   bar->SetPendingCurrencyReward(true);
+  Session().SetYouthTokens(7);
   bar->GotCurrencyReward(Cash, 0);
   EXPECT_FALSE(bar->PendingCurrencyReward());
+  bar->SetPendingCurrencyReward(false);
+  EXPECT_EQ(driver.Text("youthTokens/amount"), "7") << "no reward came for it, but time has passed";
 }
 
 TEST_F(TopBarTest, RedirectPagesHoldTheCountersUntilTheNextPage) {
