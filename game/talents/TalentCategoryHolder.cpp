@@ -36,15 +36,8 @@ void TalentCategoryHolder::Init(Ref<TalentTreeV2_Page> parent, const TalentTree:
 }
 
 void TalentCategoryHolder::LevelUpButtonClick() {
-  if (!anyPointsAvailable || clickDelay) return;
-  StartTask(ClickDelay());
+  if (!anyPointsAvailable || std::exchange(awaitsAnswer, true)) return;
   parent->LevelUpClick(talentData.talent, staffIndex, this);
-}
-
-Task TalentCategoryHolder::ClickDelay() {
-  clickDelay = true;
-  co_await Seconds(0.5f);
-  clickDelay = false;
 }
 
 void TalentCategoryHolder::LevelUpAnimation(int level, int pointsAvailable) {
@@ -67,9 +60,8 @@ void TalentCategoryHolder::FoldButtonAway() {
   tweenIDs.push_back(Tween::Resize(levelUpHolderRect, Axis::Y, 0, 0.25f).After(1));
 }
 
-/// Leaving the tab ends what moves, and must leave neither a dead button nor half of one.
+/// Leaving the tab ends what moves, and must not leave half a button.
 void TalentCategoryHolder::Disable() {
-  clickDelay = false;
   Tween::Cancel(tweenIDs);
   if (isFolding) levelUpHolderRect->SetHeight(0);
 }

@@ -18,7 +18,9 @@ class TalentCategoryHolder : public Component {
   static std::string GetTalentTreeCategoryName(int index, int staffIndex);
 
   void Init(Ref<TalentTreeV2_Page> parent, const TalentTree::Talent& talent, int pointsAvailable, int staffIndex);
+  /// Takes no further tap, which would spend a further point, until `NoteAnswer`.
   void LevelUpButtonClick();
+  void NoteAnswer() { awaitsAnswer = false; }
   void LevelUpAnimation(int level, int pointsAvailable);
   void NoMoreSkillPointsResetTalentHolderColors();
   /// Greys the button, and folds its area away a second later.
@@ -26,8 +28,6 @@ class TalentCategoryHolder : public Component {
 
  private:
   void Disable() override;
-
-  Task ClickDelay();
 
   Needed<Label> headerTxt;
   std::vector<Needed<TalentsHolder>> talentsHolders;
@@ -39,7 +39,7 @@ class TalentCategoryHolder : public Component {
   TalentTree::Talent talentData;
   int staffIndex = 0;
   bool anyPointsAvailable = false;
-  bool clickDelay = false;
+  bool awaitsAnswer = false;
   bool isFolding = false;
   std::vector<TweenId> tweenIDs;
 };

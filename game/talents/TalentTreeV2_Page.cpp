@@ -92,6 +92,7 @@ void TalentTreeV2_Page::LevelUpClick(int talent, int staffIndex, Ref<TalentCateg
 }
 
 void TalentTreeV2_Page::OnSuccessAddTalent(const Json& result, int talent, int staffIndex, TalentCategoryHolder& card) {
+  card.NoteAnswer();
   const Json& data = Member(result, "data");
   if (IsNull(data)) return;
   if (!Read<bool>(data, "success")) return Init();

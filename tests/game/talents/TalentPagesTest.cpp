@@ -55,7 +55,7 @@ TEST_F(TalentPagesTest, EveryCardHasItsNameAndItsLevelsTheirTexts) {
 TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   server.Answer("staff/add-talent", Fault::Late(2), 1);
-  driver.Tap(coach1 + "/levelUpBtn");
+  Tap(coach1 + "/levelUpBtn");
   driver.Tap(coach1 + "/levelUpBtn");
   Tap("tabs 1", 0.1);
   Tap(director0 + "/levelUpBtn", 3);
