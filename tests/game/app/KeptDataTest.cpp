@@ -11,6 +11,7 @@
 #include "game/app/login/TokenStores.h"
 #include "game/net/APICallManager.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Ladder.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -108,6 +109,13 @@ class KeptWorldTest : public GameTest {
     return answer->at("data");
   }
 
+  /// Since `kStartUtc`, as the ladder tells it.
+  double HoursPassed() {
+    const Json season = Data("ladder/get-ladder").at("season");
+    const server::Time length = server::LadderSeason(kept->Snapshot(), 0).length;
+    return (season.at("start").get<double>() + length - season.at("end_in").get<double>() - kStartUtc) / server::kHour;
+  }
+
   std::optional<server::SampleServer> kept;
 };
 
@@ -163,6 +171,35 @@ TEST_F(KeptWorldTest, DeedsOutlastARestartAndTimePassesMeanwhile) {
   StartBoth(server::kDay);
   EXPECT_EQ(DataManager::Instance().LADDERTOKENS(), team.ladderTokens.max);
   EXPECT_EQ(majorStages(), 2);
+}
+
+/// The player spends all his training tokens at each start. They come back when time has passed.
+TEST_F(KeptWorldTest, AWrongClockTakesTheWorldAheadButNeverBackAndStopsNoTimer) {
+  constexpr double kIn1970 = -kStartUtc / server::kHour + 1, kIn2039 = 120'000;
+  const struct {
+    const char* clock;
+    double hours, worldHours;
+    bool hasTokens;
+  } starts[] = {{"right", 0, 0, true},
+                {"two hours fast", 2, 2, true},
+                {"right", 0, 2, false},
+                {"in 1970", kIn1970, 2, false},
+                {"right an hour later", 1, 2, false},
+                {"in 2039", kIn2039, kIn2039, true},
+                {"right", 1, kIn2039, false},
+                {"right eight hours later", 9, kIn2039 + 8, true},
+                {"in 1970", kIn1970, kIn2039 + 8, false},
+                {"right", 9, kIn2039 + 8, false}};
+  double latest = 0;
+  for (const auto& [clock, hours, worldHours, hasTokens] : starts) {
+    SCOPED_TRACE(clock);
+    StartBoth(kStartUtc + hours * server::kHour - Clock::Utc());
+    EXPECT_NEAR(HoursPassed(), worldHours, 0.1);
+    EXPECT_GE(HoursPassed(), latest);
+    latest = HoursPassed();
+    EXPECT_EQ(DataManager::Instance().TRAININGTOKENS() > 0, hasTokens);
+    while (DataManager::Instance().TRAININGTOKENS() > 0) Data("training/run-team-training");
+  }
 }
 
 }  // namespace
