@@ -37,7 +37,7 @@ class TacticCard : public DataAccessObject<TacticCardDTO> {
   int amount() const { return dto->amount.value_or(0); }
   int nextLevelCost() const { return dto->next_level_cost.value_or(0); }
   int nextLevelCostCash() const { return dto->next_level_cost_cash.value_or(0); }
-  int lastUpgraded() const { return dto->last_upgraded.value_or(0); }
+  std::int64_t lastUpgraded() const { return dto->last_upgraded.value_or(0); }
   /// Whether there is a next level, not whether the team can pay for it.
   bool CanBeUpgraded() const { return dto->next_level_cost && dto->next_level_cost_cash; }
 };

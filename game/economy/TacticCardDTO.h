@@ -19,7 +19,7 @@ struct TacticCardDTO : DataTransferObject {
   std::optional<int> next_level_cost;
   std::optional<int> next_level_cost_cash;
   std::optional<bool> active;
-  std::optional<int> last_upgraded;
+  std::optional<std::int64_t> last_upgraded;
 };
 DESCRIBE(TacticCardDTO, id, map, rarity, name, risk, side, zone, requirements, level, amount, next_level_cost,
          next_level_cost_cash, active, last_upgraded)

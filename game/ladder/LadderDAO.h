@@ -37,7 +37,7 @@ class LadderSeasonDAO : public DataAccessObject<LadderSeasonDTO> {
   using DataAccessObject::DataAccessObject;
 
   int season() const { return dto->season; }
-  int start() const { return dto->start; }
+  std::int64_t start() const { return dto->start; }
   /// Seconds from the reply until the ladder is reset.
   int endIn() const { return dto->end_in; }
 };

@@ -24,7 +24,7 @@ DESCRIBE(ClaimableRewardDTO, rewards, tier, season)
 
 struct LadderSeasonDTO : DataTransferObject {
   int season = 0;
-  int start = 0;
+  std::int64_t start = 0;
   int end_in = 0;
 };
 DESCRIBE(LadderSeasonDTO, season, start, end_in)

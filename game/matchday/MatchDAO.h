@@ -19,7 +19,7 @@ class MatchDAO : public DataAccessObject<MatchDTO> {
   Fixture::FixtureType type() const { return Fixture::FixtureTypeFromType(dto->type); }
   bool isEntrance() const { return dto->is_entrance; }
   std::optional<int> tournamentID() const { return dto->tournament_id; }
-  int date() const { return dto->date; }
+  std::int64_t date() const { return dto->date; }
   /// Of a major or a secondary tournament whose id is known.
   bool IsTournament() const;
 

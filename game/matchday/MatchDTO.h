@@ -23,7 +23,7 @@ struct MatchDTO : DataTransferObject {
   std::string type;
   bool is_entrance = false;
   std::optional<int> tournament_id;
-  int date = 0;
+  std::int64_t date = 0;
   WinChances win_chance;
   std::optional<Records<MatchMapDTO>> maps;
   std::optional<std::vector<std::optional<Records<PlayerStatsDTO>>>> player_stats;  ///< by team, then by player

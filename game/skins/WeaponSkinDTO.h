@@ -24,7 +24,7 @@ struct WeaponSkinDTO : DataTransferObject {
   SharedJson textures;  ///< file names under "d", "n" and "w"
   int team_id = 0;
   int player_id = 0;
-  int time_acquired = 0;
+  std::int64_t time_acquired = 0;
 
   // In the store only.
   std::optional<std::int64_t> price;

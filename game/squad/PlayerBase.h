@@ -18,7 +18,7 @@ class PlayerBase : public DataAccessObject<PlayerDTO> {
   const std::string& country() const { return dto->country; }
   const std::string& status() const { return dto->status; }
   std::int64_t sellValue() const { return dto->sell_value; }
-  int signed_() const { return dto->signed_; }
+  std::int64_t signed_() const { return dto->signed_; }
   /// In the main team, not in the academy.
   bool onTeam() const { return dto->on_team; }
   /// Streams when the others train.

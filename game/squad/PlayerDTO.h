@@ -138,7 +138,7 @@ struct PlayerDTO : DataTransferObject {
   std::int64_t sell_value = 0;
   std::optional<PlayerAgeDTO> age;
   bool on_team = false;
-  int signed_ = 0;
+  std::int64_t signed_ = 0;
   std::optional<int> tutorial_modified;
   std::string status;
   bool is_streaming = false;

@@ -14,7 +14,7 @@ class TeamBase : public DataAccessObject<TeamDTO> {
   int teamID() const { return static_cast<int>(dto->team_id.value_or(dto->id.value_or(0))); }
   const std::string& teamName() const { return dto->name; }
   const std::string& country() const { return dto->country; }
-  int created() const { return dto->created; }
+  std::int64_t created() const { return dto->created; }
   /// The logo record's JSON text exactly as it came; empty without a logo.
   const std::string& logo() const { return dto->logo; }
   /// Null without a shirt.

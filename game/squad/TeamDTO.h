@@ -14,7 +14,7 @@ struct TeamDTO : DataTransferObject {
   std::string name;
   std::string country;
   std::string language;
-  int created = 0;
+  std::int64_t created = 0;
   std::string created_date;
   std::string logo;  ///< a `LogoDataObject` as JSON text
   std::shared_ptr<TShirtDataObject> shirt;

@@ -17,7 +17,7 @@ struct YouthData {
   std::string country;
   std::map<std::string, std::string> age;  ///< "years", "months"
   bool on_team = false;
-  int signed_ = 0;
+  std::int64_t signed_ = 0;
   std::string status;
   std::string appearance;
   std::map<std::string, std::string> current_spin;

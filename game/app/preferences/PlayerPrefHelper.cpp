@@ -18,4 +18,12 @@ int PlayerPrefHelper::GetInt(int teamId, std::string_view key, int defaultValue)
   return Preferences::Int(GetKey(teamId, key), defaultValue);
 }
 
+void PlayerPrefHelper::SetTime(int teamId, std::string_view key, std::int64_t seconds) {
+  SetInt(teamId, key, static_cast<int>(seconds));
+}
+
+std::int64_t PlayerPrefHelper::GetTime(int teamId, std::string_view key) {
+  return static_cast<std::uint32_t>(GetInt(teamId, key));
+}
+
 }  // namespace vexa

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -15,6 +16,10 @@ class PlayerPrefHelper {
   static std::string GetKey(int teamId, std::string_view key);
   static void SetInt(int teamId, std::string_view key, int value);
   static int GetInt(int teamId, std::string_view key, int defaultValue = 0);
+
+  /// Seconds since 1970, 0 when missing. Preferences hold them in 32 bits, which last until 2106.
+  static void SetTime(int teamId, std::string_view key, std::int64_t seconds);
+  static std::int64_t GetTime(int teamId, std::string_view key);
 };
 
 }  // namespace vexa

@@ -70,7 +70,7 @@ void PlayerPrefsManager::SetMatchIsWatched(std::string_view matchId) {
 
 bool PlayerPrefsManager::MatchIsWatched(std::string_view matchId) { return Preferences::Has(WatchedKey(matchId)); }
 
-bool PlayerPrefsManager::MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, int timeStart) {
+bool PlayerPrefsManager::MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, std::int64_t timeStart) {
   const std::int64_t age = DateAndTimeHelper::CurrentDateTimeInSeconds() - timeStart;
   return MatchIsWatched(matchId) || age >= 2 * DateAndTimeHelper::DAY_IN_SECONDS;
 }
@@ -81,15 +81,16 @@ std::string PlayerPrefsManager::GetNewestIsWatchedKey(Fixture::FixtureType fixtu
 }
 
 void PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType fixtureType,
-                                                                         int tournamentID, int timeStarted) {
+                                                                         int tournamentID, std::int64_t timeStarted) {
   if (NewerMatchInTournamentIsWatched(fixtureType, tournamentID, timeStarted)) return;
-  Preferences::SetInt(OwnKey(GetNewestIsWatchedKey(fixtureType, tournamentID)), timeStarted);
+  PlayerPrefHelper::SetTime(PlayerPrefHelper::OwnTeamId(), GetNewestIsWatchedKey(fixtureType, tournamentID),
+                            timeStarted);
 }
 
 bool PlayerPrefsManager::NewerMatchInTournamentIsWatched(Fixture::FixtureType fixtureType, int tournamentID,
-                                                         int timeStarted) {
-  const std::string key = OwnKey(GetNewestIsWatchedKey(fixtureType, tournamentID));
-  return Preferences::Has(key) && Preferences::Int(key) >= timeStarted;
+                                                         std::int64_t timeStarted) {
+  const std::string key = GetNewestIsWatchedKey(fixtureType, tournamentID);
+  return Preferences::Has(OwnKey(key)) && PlayerPrefHelper::GetTime(PlayerPrefHelper::OwnTeamId(), key) >= timeStarted;
 }
 
 }  // namespace vexa

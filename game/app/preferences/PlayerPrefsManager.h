@@ -33,15 +33,15 @@ class PlayerPrefsManager {
 
   static void SetMatchIsWatched(std::string_view matchId);
   static bool MatchIsWatched(std::string_view matchId);
-  static bool MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, int timeStart);
+  static bool MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, std::int64_t timeStart);
 
   /// Without the team's prefix.
   static std::string GetNewestIsWatchedKey(FixtureType fixtureType, int tournamentID);
   /// The stored time only ever grows.
   static void TrySetNewestMatchInTournamentWatchedTimeStarted(FixtureType fixtureType, int tournamentID,
-                                                              int timeStarted);
+                                                              std::int64_t timeStarted);
   /// Whether a match of that tournament was watched that started at this time or later.
-  static bool NewerMatchInTournamentIsWatched(FixtureType fixtureType, int tournamentID, int timeStarted);
+  static bool NewerMatchInTournamentIsWatched(FixtureType fixtureType, int tournamentID, std::int64_t timeStarted);
 };
 
 }  // namespace vexa

@@ -202,5 +202,19 @@ TEST_F(KeptWorldTest, AWrongClockTakesTheWorldAheadButNeverBackAndStopsNoTimer) 
   }
 }
 
+/// Each page shows another record that holds a time.
+TEST_F(KeptWorldTest, PagesOpenOnceTheSecondsSince1970HaveOutgrown32Bits) {
+  using enum PageState;
+  StartBoth(30 * 365 * server::kDay);
+  for (const PageState page : {TOURNAMENTS_LADDER, TOURNAMENTS_OVERVIEW, SKINOFFERS, PLAYER_INVENTORY, PLAYERSOVERVIEW,
+                               TACTICSCARDINVENTORY, YOUTH}) {
+    SCOPED_TRACE(NameOf(page));
+    Open(page);
+  }
+  const Json played = Data("match/play", {{"match_id", Data("ladder/create-match").at("match_id")}});
+  Open(MATCHES_POSTMATCH, PageOptions().Add("data", ParseJson(played.dump())));
+  EXPECT_EQ(driver.Text("dateTxt"), "8. jun 55");
+}
+
 }  // namespace
 }  // namespace vexa

@@ -61,6 +61,13 @@ TEST_F(SessionTest, EachTeamKeepsWhatItHasSeenUnderItsOwnKeys) {
   EXPECT_EQ(Prefs::GetLastCheckedLevel(StaffLevel), 1);
 }
 
+TEST_F(SessionTest, AWatchedMatchsTimeIsKeptUntil2106) {
+  constexpr std::int64_t kEnd = 0xFFFF'FFFF;
+  Prefs::TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType::Major, 3, kEnd - 1);
+  EXPECT_TRUE(Prefs::NewerMatchInTournamentIsWatched(Fixture::FixtureType::Major, 3, kEnd - 1));
+  EXPECT_FALSE(Prefs::NewerMatchInTournamentIsWatched(Fixture::FixtureType::Major, 3, kEnd));
+}
+
 TEST_F(SessionTest, SomeThingsCountAsSeenWithoutAMark) {
   EXPECT_TRUE(Prefs::GetHasSeenHelp(PageState::CONNECTING));
   Prefs::SetHasSeenHelp(PageState::CONNECTING);

@@ -54,10 +54,10 @@ bool IsOn(const Json& value) {
   return text == "true" || ParseNumber(text) == 1;
 }
 
-int StoredTime(std::string_view key) { return PlayerPrefHelper::GetInt(PlayerPrefHelper::OwnTeamId(), key); }
+std::int64_t StoredTime(std::string_view key) { return PlayerPrefHelper::GetTime(PlayerPrefHelper::OwnTeamId(), key); }
 
 void StoreTime(std::string_view key, std::int64_t seconds) {
-  PlayerPrefHelper::SetInt(PlayerPrefHelper::OwnTeamId(), key, static_cast<int>(seconds));
+  PlayerPrefHelper::SetTime(PlayerPrefHelper::OwnTeamId(), key, seconds);
 }
 
 void AddAlertByKey(const std::string& key) {
@@ -96,7 +96,7 @@ std::vector<PageState> Alerts::GetOfflineAlerts() {
   std::vector<PageState> pages;
   if (now >= StoredTime(kSkinOfferExpireTime)) pages.push_back(PageState::SKINOFFERS);
 
-  const int staffLastSeen = StoredTime(kStaffLevelLastSeen);
+  const std::int64_t staffLastSeen = StoredTime(kStaffLevelLastSeen);
   if (AlertIsActive(AlertType::STAFF)) {
     std::erase(State().currentMainMenuAlerts, PageState::STAFFTALENTTREE);
     if (now - kStaffSilenceSeconds >= staffLastSeen) pages.push_back(PageState::STAFFTALENTTREE);
