@@ -137,7 +137,8 @@ TEST_F(SoundDeviceTest, WhatIsStoppedFadesOut) {
 
   const auto full = std::ranges::find(heard, kHum), silence = std::find(full, heard.end(), 0);
   ASSERT_NE(silence, heard.end());
-  const auto fading = std::ranges::count_if(full, silence, [](int sample) { return sample < kHum; });
+  // On some processors the mixer now and then rounds the full tone down by one.
+  const auto fading = std::ranges::count_if(full, silence, [](int sample) { return sample < kHum - 1; });
   EXPECT_NEAR(fading, 44100 * 2 * 0.03, 10);
   for (auto sample = full; sample < silence; ++sample) ASSERT_NEAR(sample[0], sample[1], 20);
 }
