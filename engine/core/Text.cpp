@@ -1,5 +1,6 @@
 #include "engine/core/Text.h"
 
+#include <locale.h>
 #include <unicode/coll.h>
 #include <unicode/unistr.h>
 #include <unicode/utf8.h>
@@ -7,6 +8,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
 #include <map>
 #include <memory>
 
@@ -32,7 +34,7 @@ std::string ChangeCase(std::string_view text, char (*ofAscii)(char),
   return (icu::UnicodeString::fromUTF8(text).*ofAny)(icu::Locale::getRoot()).toUTF8String(changed);
 }
 
-template <class Number>
+template <std::integral Number>
 std::optional<Number> ParseWhole(std::string_view text) {
   if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
   Number number{};
@@ -170,9 +172,20 @@ std::string ReplaceAll(std::string_view text, std::string_view part, std::string
 
 std::optional<std::int64_t> ParseInteger(std::string_view text) { return ParseWhole<std::int64_t>(text); }
 
+std::optional<double> TakeNumber(std::string_view& text) {
+  // Not every standard library's from_chars reads fractions, and the process's own locale may have a decimal comma.
+  static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
+  const std::string start(text.substr(0, text.find_first_not_of("+-.0123456789eE")));
+  char* end = nullptr;
+  const double number = strtod_l(start.c_str(), &end, plain);
+  if (end == start.c_str() || !std::isfinite(number)) return std::nullopt;
+  text.remove_prefix(end - start.c_str());
+  return number;
+}
+
 std::optional<double> ParseNumber(std::string_view text) {
-  const std::optional<double> number = ParseWhole<double>(text);
-  return number && std::isfinite(*number) ? number : std::nullopt;
+  const std::optional<double> number = TakeNumber(text);
+  return text.empty() ? number : std::nullopt;
 }
 
 std::string FormatFixed(double value, int decimals, std::string_view groups, std::string_view point) {

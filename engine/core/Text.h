@@ -36,6 +36,8 @@ std::string ReplaceAll(std::string_view text, std::string_view part, std::string
 
 /// The whole text as a number, or none.
 std::optional<std::int64_t> ParseInteger(std::string_view text);
+/// Takes the finite number with which the text begins off it: "1.6em" → 1.6 and "em". None leaves the text as it was.
+std::optional<double> TakeNumber(std::string_view& text);
 /// The whole text as a finite number, or none.
 std::optional<double> ParseNumber(std::string_view text);
 

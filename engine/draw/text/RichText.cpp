@@ -34,10 +34,10 @@ TextLength Scaled(TextLength length, float factor) {
 
 /// Reads "18", "18px", "1.6em" or "80%", given what an em and 100% are.
 std::optional<TextLength> ParseLength(std::string_view value, TextLength em, TextLength whole) {
-  float number = 0;
-  const auto [end, error] = std::from_chars(value.begin(), value.end(), number, std::chars_format::fixed);
-  if (error != std::errc() || !(std::abs(number) <= kLargestLength)) return std::nullopt;
-  const std::string_view unit(end, value.end());
+  std::string_view unit = value;
+  const std::optional<double> taken = TakeNumber(unit);
+  if (!taken || std::abs(*taken) > kLargestLength) return std::nullopt;
+  const float number = static_cast<float>(*taken);
   if (unit.empty() || unit == "px") return TextLength{.units = number};
   if (unit == "em") return Scaled(em, number);
   if (unit == "%") return Scaled(whole, number / 100);

@@ -26,6 +26,22 @@ TEST(TextTest, NumbersRoundHalvesAwayFromZeroOnTheDecimalValue) {
   for (const auto& [made, expected] : cases) EXPECT_EQ(made, expected);
 }
 
+TEST(TextTest, ANumberIsTheWholeTextOrItsBeginning) {
+  const struct {
+    std::string_view text;
+    std::optional<double> number;
+    std::string_view rest;
+  } cases[] = {{"-17.5", -17.5, ""}, {"+.5", 0.5, ""},   {"1e-3", 0.001, ""},    {"0.1", 0.1, ""}, {"1.6em", 1.6, "em"},
+               {"80%", 80, "%"},     {"1,5", 1, ",5"},   {"0x10", 0, "x10"},     {"5 ", 5, " "},   {" 5", {}, " 5"},
+               {"+-5", {}, "+-5"},   {"nan", {}, "nan"}, {"1e999", {}, "1e999"}, {".", {}, "."},   {"", {}, ""}};
+  for (const auto& [text, number, rest] : cases) {
+    EXPECT_EQ(ParseNumber(text), rest.empty() ? number : std::nullopt) << text;
+    std::string_view left = text;
+    EXPECT_EQ(TakeNumber(left), number) << text;
+    EXPECT_EQ(left, rest) << text;
+  }
+}
+
 TEST(TextTest, CountsCharactersAndKnowsOtherAlphabets) {
   EXPECT_EQ(Length("Привет"), 6);
   EXPECT_EQ(Substring("Привет", 4, 9), "ет");
