@@ -26,7 +26,10 @@ std::optional<PixelSize> WindowSize() {
 
 /// Whether the next camera of the same target goes on with the depth that `camera` leaves.
 bool LeavesDepth(const Camera* camera, const std::vector<Camera*>& cameras) {
-  const auto drawsNext = [&](const Camera* later) { return later->Target() == camera->Target(); };
+  const auto drawsNext = [&](const Camera* later) {
+    // One whose texture was destroyed has no target either, but doesn't draw to the screen.
+    return later->DrawsToScreen() == camera->DrawsToScreen() && later->Target() == camera->Target();
+  };
   const auto next = std::find_if(std::ranges::find(cameras, camera) + 1, cameras.end(), drawsNext);
   return next != cameras.end() && (*next)->GetClear() == Camera::Clear::Nothing;
 }

@@ -137,6 +137,19 @@ TEST_F(DrawCamera, TwoDrawIntoOneTextureThatTheScreenShowsInTheSameFrame) {
   EXPECT_EQ(LettersOf(texture->ReadPixels()), "rrrr rrrr __gg ____");
 }
 
+TEST_F(DrawCamera, DepthLastsPastACameraWhoseTextureIsGone) {
+  camera->SetEnabled(false);
+  AddFreeCamera(1);
+  const Ref<Camera> between = AddFreeCamera(2), last = AddFreeCamera(3);
+  last->SetClear(Camera::Clear::Nothing);
+  const Ref<RenderTexture> texture = Make<RenderTexture>(4, 4);
+  between->SetTarget(texture);
+  texture->Destroy();
+  AddPlate({}, {0, 0, 4, 2}, -0.1f, Paint(kRed))->GetObject().SetLayer(1);
+  AddPlate({}, {2, 1, 2, 2}, 0, Paint(kGreen))->GetObject().SetLayer(3);
+  EXPECT_EQ(Seen(), "rrrr rrrr ..gg ....");
+}
+
 TEST_F(DrawCamera, TexturesDrawnIntoByTurnsKeepTheirOwnDepthAndColors) {
   AddPlate({}, {0, 0, 4, 2}, -0.1f, Paint(kRed))->GetObject().SetLayer(1);
   AddPlate({}, {0, 2, 4, 2}, -0.1f, Paint(kBlue))->GetObject().SetLayer(2);
