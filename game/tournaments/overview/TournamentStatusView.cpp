@@ -38,7 +38,7 @@ void TournamentStatusView::Show(const TournamentOverviewReply& overview) {
                     overview.MajorRedirectOptions());
   const bool staysSecret = GivesResultAway(overview);
   if (staysSecret)
-    majorStatusView->Show("active", TournamentOverviewReply::kStageKeys[StageLastPlayed(overview)], 0);
+    majorStatusView->ShowMatchToWatch(TournamentOverviewReply::kStageKeys[StageLastPlayed(overview)]);
   else
     majorStatusView->Show(overview.majorStatus, overview.teamMajorStage, overview.nextMajorStartsIn);
 

@@ -235,13 +235,13 @@ TEST_F(TournamentPages, TheStatusKeepsTheLastMatchsResultUntilThatWasWatched) {
       PlayerPrefsManager::SetMatchIsWatched(match["id"].get<std::string>());
   };
   Begin("qualified");
-  EXPECT_EQ(status(), "Active, Minor Groups");
+  EXPECT_EQ(status(), "Latest Major match, Minor Groups");
   watchAll();
   EXPECT_EQ(status(), "Qualified, Regional playoffs");
 
   server.Change([](server::World& world) { world.luck.coming = server::Luck::Lose; });
   server.Wind(24 * 3600);
-  EXPECT_EQ(status(), "Active, Regional playoffs");
+  EXPECT_EQ(status(), "Latest Major match, Regional playoffs");
   watchAll();
   EXPECT_EQ(status(), "Eliminated, Regional playoffs, and the cup");
 }
