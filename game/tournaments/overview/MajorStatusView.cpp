@@ -17,12 +17,6 @@ void MajorStatusView::Show(std::string_view status, std::string_view teamStage, 
       .Play();
 }
 
-void MajorStatusView::ShowMatchToWatch(std::string_view stage) {
-  SetupStatus("active");
-  activeLabel->SetText(LocalizeHelper::Get("Game/Latest Major Match"));
-  currentStageLabel->SetText(LocalizeHelper::GetTournamentStageFullName(stage));
-}
-
 void MajorStatusView::SetupStatus(std::string_view identifier) {
   using enum CurrentRoundStatus;
   const CurrentRoundStatus status = TournamentOverviewData::GetStatus(identifier);

@@ -11,8 +11,6 @@ class MajorStatusView : public Component {
 
  public:
   void Show(std::string_view status, std::string_view teamStage, std::int64_t nextMajorStartsIn);
-  /// In place of a status that would give its result away. As at home, it is the latest match.
-  void ShowMatchToWatch(std::string_view stage);
 
  private:
   void SetupStatus(std::string_view status);

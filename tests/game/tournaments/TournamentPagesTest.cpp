@@ -223,29 +223,6 @@ TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
   EXPECT_TRUE(driver.Sees("matchElements 0/isAlreadyPlayedParent"));
 }
 
-TEST_F(TournamentPages, TheStatusKeepsTheLastMatchsResultUntilThatWasWatched) {
-  const auto status = [&] {
-    Open(TOURNAMENTS_OVERVIEW);
-    return driver.Text(driver.Sees("eliminatedLabel") ? "eliminatedLabel" : "activeLabel") + ", " +
-           driver.Text("currentStageLabel") + (driver.Sees("secondaryButton") ? ", and the cup" : "");
-  };
-  const auto watchAll = [&] {
-    const Json reply = Ask("major/get-status");
-    for (const Json& match : reply["team"]["matches"])
-      PlayerPrefsManager::SetMatchIsWatched(match["id"].get<std::string>());
-  };
-  Begin("qualified");
-  EXPECT_EQ(status(), "Latest Major match, Minor Groups");
-  watchAll();
-  EXPECT_EQ(status(), "Qualified, Regional playoffs");
-
-  server.Change([](server::World& world) { world.luck.coming = server::Luck::Lose; });
-  server.Wind(24 * 3600);
-  EXPECT_EQ(status(), "Latest Major match, Regional playoffs");
-  watchAll();
-  EXPECT_EQ(status(), "Eliminated, Regional playoffs, and the cup");
-}
-
 TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
   Begin("groups");
   const auto reopen = [&](double minutes) {
