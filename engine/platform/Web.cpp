@@ -26,8 +26,9 @@ namespace {
 
 using namespace std::chrono_literals;
 
-/// How long, by the wall clock, a stepped app waits for a server that neither answers nor says that it is holding.
-constexpr auto kSteppedPatience = 30s;
+/// How long, by the wall clock, a stepped app waits for a server that neither answers nor says that it is holding. It
+/// only ends what hangs; on a busy machine an answer may take long.
+constexpr auto kSteppedPatience = 2min;
 /// How long an app that ends waits for what it has just sent.
 constexpr auto kPartingPatience = 1s;
 
