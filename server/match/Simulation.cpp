@@ -57,11 +57,11 @@ void BeginHalf(Squad& squad, int cash) {
   }
 }
 
-MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, RoleWeights weights) {
+MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, RoleWeights weights, int mostRounds) {
   MapLog log{.map = map, .rounds = {}};
   for (Squad& squad : squads) squad.plan = GamePlan(*squad.team, map, weights);
   const int firstAttackers = dice.Between(0, 1);
-  for (;;) {
+  while (std::ssize(log.rounds) < mostRounds) {
     const Schedule schedule(static_cast<int>(log.rounds.size()));
     Stakes stakes = Stakes::Usual;
     if (schedule.closesHalf || std::ranges::max(log.score) == schedule.winningScore - 1) stakes = Stakes::LastChance;
@@ -72,8 +72,9 @@ MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, R
     const int attackers = schedule.sidesChanged ? 1 - firstAttackers : firstAttackers;
     RoundLog& round = log.rounds.emplace_back(Round(squads, attackers, dice).Play(stakes));
     round.score = log.score;
-    if (++log.score[round.winner] == schedule.winningScore) return log;
+    if (++log.score[round.winner] == schedule.winningScore) break;
   }
+  return log;
 }
 
 double Mean(const auto& things, const auto& valueOf) {
@@ -89,12 +90,12 @@ double FightingSkill(const Player* player) {
 }  // namespace
 
 MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice,
-                  RoleWeights weights) {
+                  RoleWeights weights, int mostRounds) {
   MatchLog log;
   std::array squads = {MakeSquad(first, 0, log.stats[0]), MakeSquad(second, 1, log.stats[1])};
   std::array<std::size_t, 2> won = {};
   for (const std::string_view map : maps) {
-    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice, weights)).Winner();
+    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice, weights, mostRounds)).Winner();
     if (++won[winner] > maps.size() / 2) break;
   }
   return log;

@@ -13,8 +13,8 @@ constexpr std::string_view kStatuses[] = {"create",         "pick_player",  "lad
                                           "ladder_mission", "youth_create", "youth_spin", "youth_respin",
                                           kLastDeed,        "finished"};
 
-/// About one match in a hundred goes as the tutorial tells it.
-constexpr int kMostMatchesTried = 5'000;
+/// About one match in 700 goes as the tutorial tells it.
+constexpr int kMostMatchesTried = 50'000;
 /// More would be overtime, of which the coach says nothing.
 constexpr int kRoundsThatTakeTheMap = 16;
 
@@ -27,10 +27,14 @@ bool HasHighlight(const std::vector<Action>& actions) {
                              [](const Action& action) { return action.highlight || HasHighlight(action.results); });
 }
 
-bool GoesAsTold(const MapLog& map) {
-  const RoundLog &first = map.rounds.at(0), &second = map.rounds.at(1);
-  return map.Winner() == 0 && map.score[0] == kRoundsThatTakeTheMap && first.winner == 1 &&
-         !HasHighlight(first.actions) && second.winner == 0 && HasHighlight(second.actions);
+/// Most matches don't, as their first two rounds already tell.
+bool GoesAsTold(const Match& match, const Team& own, const Team& opponent) {
+  const MapLog start = match.SimulateWith(own, opponent, 2).maps.front();
+  const RoundLog &first = start.rounds.at(0), &second = start.rounds.at(1);
+  if (first.winner == 0 || HasHighlight(first.actions) || second.winner == 1 || !HasHighlight(second.actions))
+    return false;
+  const MapLog map = match.SimulateWith(own, opponent).maps.front();
+  return map.Winner() == 0 && map.score[0] == kRoundsThatTakeTheMap;
 }
 
 Match FindTutorialMatch(const World& world, const Team& team, Time now) {
@@ -43,7 +47,7 @@ Match FindTutorialMatch(const World& world, const Team& team, Time now) {
                       .teams = {own.id, opponent.id},
                       .start = now,
                       .dice = world.DiceFor("tutorial match", team.id).For("attempt", attempt)};
-    if (GoesAsTold(match.SimulateWith(own, opponent).maps.front())) return match;
+    if (GoesAsTold(match, own, opponent)) return match;
   }
   throw std::logic_error("No match goes as the tutorial tells it");
 }

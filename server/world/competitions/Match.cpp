@@ -78,8 +78,9 @@ MatchLog Match::Replay() const {
   return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take), result->weights);
 }
 
-MatchLog Match::SimulateWith(const Team& first, const Team& second) const {
-  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play", take));
+MatchLog Match::SimulateWith(const Team& first, const Team& second, int mostRounds) const {
+  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play", take), RoleWeights::Current,
+                  mostRounds);
 }
 
 Match& Schedule(World& world, Match match) {

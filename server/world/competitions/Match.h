@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "server/match/MatchLog.h"
+#include "server/match/Simulation.h"
 #include "server/world/Team.h"
 
 namespace server {
@@ -74,8 +74,8 @@ struct Match {
   std::vector<std::string_view> Maps(const World& world) const;
   /// Only of a played match.
   MatchLog Replay() const;
-  /// How it goes between these line-ups.
-  MatchLog SimulateWith(const Team& first, const Team& second) const;
+  /// How it goes between these line-ups, or how each map begins.
+  MatchLog SimulateWith(const Team& first, const Team& second, int mostRounds = kWholeMap) const;
 };
 SAVED(Match::Result, started, teams, maps, rounds, vetoes, weights)
 SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result, isLive, take)
