@@ -134,13 +134,6 @@ class PreferenceStore : public Entity {
 PreferenceStore& Store() { return PerApp<PreferenceStore>(); }
 
 template <class Number>
-Number ReadNumber(std::string_view key, std::string_view kind, Number fallback) {
-  if (const std::string* text = Store().Find(key, kind))
-    std::from_chars(text->data(), text->data() + text->size(), fallback);
-  return fallback;
-}
-
-template <class Number>
 void WriteNumber(std::string_view key, std::string_view kind, Number value) {
   char digits[32];
   Store().Set(key, kind, {digits, std::to_chars(digits, std::end(digits), value).ptr});
@@ -148,9 +141,16 @@ void WriteNumber(std::string_view key, std::string_view kind, Number value) {
 
 }  // namespace
 
-int Preferences::Int(std::string_view key, int fallback) { return ReadNumber(key, "int", fallback); }
+int Preferences::Int(std::string_view key, int fallback) {
+  if (const std::string* text = Store().Find(key, "int"))
+    std::from_chars(text->data(), text->data() + text->size(), fallback);
+  return fallback;
+}
 
-float Preferences::Float(std::string_view key, float fallback) { return ReadNumber(key, "float", fallback); }
+float Preferences::Float(std::string_view key, float fallback) {
+  const std::string* text = Store().Find(key, "float");
+  return text ? static_cast<float>(ParseNumber(*text).value_or(fallback)) : fallback;
+}
 
 std::string Preferences::Text(std::string_view key, std::string_view fallback) {
   const std::string* text = Store().Find(key, "text");
