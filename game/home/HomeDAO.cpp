@@ -11,7 +11,7 @@ namespace {
 constexpr std::int64_t kSecondsAMatchIsRecent = 172'800;
 
 bool WaitsToBeWatched(const FixtureDAO& match) {
-  return !match.IsThisOrNewerMatchWatch() && match.timeStart() + kSecondsAMatchIsRecent >= Clock::UnixSeconds();
+  return !match.IsThisOrNewerMatchWatch() && match.timeStart() >= Clock::UnixSeconds() - kSecondsAMatchIsRecent;
 }
 
 int TournamentOf(const TournamentPrizeDAO& prize) { return prize.tournamentReference.tournamentID(); }

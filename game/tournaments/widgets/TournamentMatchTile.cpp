@@ -51,7 +51,7 @@ void TournamentMatchTile::ShowUnseen() {
 
 bool TournamentMatchTile::ShowPlayed(int rightSideScore, int leftSideScore) {
   if (!matchIsWatched && playerPlays &&
-      matchData->timeStart + kUnseenFor >= DateAndTimeHelper::CurrentDateTimeInSeconds()) {
+      matchData->timeStart >= DateAndTimeHelper::CurrentDateTimeInSeconds() - kUnseenFor) {
     ShowUnseen();
     return false;
   }
