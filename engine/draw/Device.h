@@ -24,8 +24,7 @@ class Device {
   /// Texture units with a fixed use; a material's textures take those from kFirstMaterialUnit on.
   static constexpr int kPictureUnit = 0;
   static constexpr int kMaskUnit = 1;
-  static constexpr int kRendererUnit = 2;  ///< This and the next, for what a renderer binds itself.
-  static constexpr int kFirstMaterialUnit = 4;
+  static constexpr int kFirstMaterialUnit = 2;
 
   /// Running totals since the process began, for tests and benchmarks.
   struct Counts {

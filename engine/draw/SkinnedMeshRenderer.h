@@ -14,7 +14,6 @@ class SkinnedMeshRenderer : public MeshRenderer, public NamedValues {
 
  public:
   /// One for each of the mesh's bind poses. What hangs on a bone that is missing stays at rest.
-  const std::vector<Ref<Object>>& Bones() const { return bones_; }
   void SetBones(std::vector<Ref<Object>> bones) { bones_ = std::move(bones); }
 
   float BlendShapeWeight(int index) const;

@@ -63,7 +63,6 @@ class Label : public Graphic, public LayoutSource {
   void SetCaps(bool caps);
   /// For names that are the same in every language: their capitals are English ones.
   void SetEnglishCaps(bool englishCaps);
-  bool Wraps() const { return wrap_; }
   void SetWrap(bool wrap);
   /// Whether two or three wrapped lines become about as long as each other.
   void SetEvenLines(bool even);

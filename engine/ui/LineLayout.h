@@ -11,7 +11,6 @@ class LineLayout : public LayoutGroup {
 
  public:
   /// Between neighbours; below 0 they overlap.
-  float Spacing() const { return spacing_; }
   void SetSpacing(float spacing);
   /// Children get the size they would like, and shrink towards their minimum when the room is short.
   void SetControls(Dimension dimension, bool controls);
