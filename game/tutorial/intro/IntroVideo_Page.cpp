@@ -56,7 +56,7 @@ bool IntroVideo_Page::TutorialLeavesFilmOut() {
 }
 
 Task IntroVideo_Page::WatchForTimeout() {
-  co_await RealSeconds(kTimeoutSeconds);
+  co_await Seconds(kTimeoutSeconds);
   PageManager::Instance()->errorMessageManager->PopTimeout();
 }
 

@@ -38,6 +38,10 @@ class IntroVideoTest : public GameTest {
 TEST_F(IntroVideoTest, PlaysWithSoundByTheGamesClockAndLeadsOn) {
   Start();
   SoundManager::Instance()->SetSoundMuted(true);
+  WaitForPage(PageState::INTROVIDEO);
+  driver.PauseFor(60);
+  driver.Wait(1);
+  EXPECT_FALSE(driver.Sees("text:Reload")) << "the time away counts as loading";
   driver.WaitFor("playProgressBar");
   driver.Wait(0.5);
   EXPECT_TRUE(Music().OneShotCount() == 1 && !Music().IsPlaying() && !Music().IsMuted());
