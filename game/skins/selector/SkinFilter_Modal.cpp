@@ -50,9 +50,11 @@ void SkinFilter_Modal::ResetFilters() { Begin(nullptr); }
 void SkinFilter_Modal::Begin(std::shared_ptr<SkinFilterSettings> settings) {
   if (!settings)
     settings = std::make_shared<SkinFilterSettings>(SkinFilterSettings::GetSkinTradeUpDefaultSortSettings());
-  int& equipped = settings->index_equipped;
-  if (equipped == SkinFilterSettings::kUnequipped && Opener() && OnlyWornSkinsFit(*Opener()))
-    equipped = SkinFilterSettings::kEquipped;
+  if (settings->index_equipped == SkinFilterSettings::kUnequipped && Opener() && OnlyWornSkinsFit(*Opener())) {
+    // A copy, since for another slot of the page unworn skins may fit again.
+    settings = std::make_shared<SkinFilterSettings>(*settings);
+    settings->index_equipped = SkinFilterSettings::kEquipped;
+  }
   filterBar->SetSettings(std::move(settings));
   if (lockedType) filterBar->LockType(*lockedType);
   if (const SkinSelectorPage* opener = Opener()) {
