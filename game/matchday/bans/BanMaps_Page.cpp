@@ -68,6 +68,7 @@ void BanMaps_Page::OnSuccessGetMapPriority(const Json& results) {
 }
 
 void BanMaps_Page::ShowPriorities() {
+  if (awaitedChange) return;
   const std::vector<MapData>& maps = data.elementsData;
   for (size_t place = 0; place < listElements.size(); ++place) {
     listElements[place]->GetObject().SetActive(place < maps.size());
@@ -106,9 +107,21 @@ void BanMaps_Page::ReorderList(bool AutoSort) {
   for (const auto& tile : clipboardNames) tile->ShowCrossedOut(tile->GetObject().SiblingIndex() >= kPicks);
   std::string priority = order.front();
   for (size_t place = 1; place < order.size(); ++place) priority += "," + order[place];
-  APICallManager::Instance()->Post({{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
-                                   {this, [this, order](const Json& reply) { OnOrderSaved(order, reply); }},
-                                   {this, [this](const std::string&) { ShowPriorities(); }});
+  const int change = ++changesSent;
+  awaitedChange = change;
+  const auto noteAnswer = [this, change] {
+    if (awaitedChange == change) awaitedChange.reset();
+  };
+  const auto onReply = [this, noteAnswer, order](const Json& reply) {
+    noteAnswer();
+    OnOrderSaved(order, reply);
+  };
+  const auto onFail = [this, noteAnswer](const std::string&) {
+    noteAnswer();
+    ShowPriorities();
+  };
+  APICallManager::Instance()->Post({{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY, {this, onReply},
+                                   {this, onFail});
 }
 
 void BanMaps_Page::OnOrderSaved(const std::vector<std::string>& order, const Json& reply) {

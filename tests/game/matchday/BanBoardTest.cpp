@@ -87,6 +87,18 @@ TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {
   TakeErrors();
 }
 
+TEST_F(BanBoardTest, ALateAnswerLeavesANewerOrderOnTheBoard) {
+  Open(PageState::BANMAPS);
+  server.Answer(kSave, Fault::Late(2.5), 3);
+  for (int change = 0; change < 2; ++change) Drag(0, 6);
+  // The first change is answered now, the second isn't yet.
+  driver.Wait(1);
+  Drag(0, 6);
+  driver.Wait(4);
+  EXPECT_EQ(Tiles(), "train,inferno,cache,overpass,-nuke,-dust2,-mirage");
+  EXPECT_EQ(server.Requests(kSave).back().Field("priority"), "train,inferno,cache,overpass,nuke,dust2,mirage");
+}
+
 class BanBoardHintTest : public BanBoardTest {
  protected:
   void SetUp() override {
