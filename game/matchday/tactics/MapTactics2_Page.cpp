@@ -156,11 +156,13 @@ void MapTactics2_Page::SaveOpenSubmenu() {
 void MapTactics2_Page::SaveSubmenuData(int index) {
   const MapTacticsSubMenu& editor = *mapTacticsSubMenus.at(index);
   if (!editor.MayBeSaved()) return;
+  // Without an owner, since the page is often gone by then: a save that stays unanswered must still be offered again.
+  const auto onReply = [](const Json& reply) {
+    if (IsNull(Member(reply, "error"))) Log::Info("Succesfully saved map data");
+  };
   APICallManager::Instance()->Post(
       SaveForm(editor, IdsOn(editor.terroristPlayerButtons), IdsOn(editor.counterPlayerButtons)), kSaveTactics,
-      {this, [](const Json& reply) {
-         if (IsNull(Member(reply, "error"))) Log::Info("Succesfully saved map data");
-       }});
+      onReply);
 }
 
 void MapTactics2_Page::AutoSetSubmenuData(int index, bool isTerrorist, const std::vector<AutoSetPlayerClass>& players) {

@@ -121,6 +121,19 @@ TEST_F(MapTacticsTest, SwapsAndMapControlAreSavedOnLeavingAndOutlastARestart) {
   EXPECT_EQ(CardStates(), cards);
 }
 
+TEST_F(MapTacticsTest, ASaveThatStaysUnansweredIsOfferedAgainAfterThePageHasGone) {
+  auto swapped = Mirage().attackers;
+  std::swap(swapped[1], swapped[3]);
+  Open(PageState::MAPTACTICS);
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
+  server.Answer(kSave, Fault::Never(), 1);
+  Leave();
+  driver.Wait(11);
+  driver.Tap("text:Reload");
+  driver.Wait(1);
+  EXPECT_EQ(Mirage().attackers, swapped);
+}
+
 TEST_F(MapTacticsTest, AutoSetKeepsItsTabAndIsNotOverwrittenByLeavingBeforeItsReload) {
   Open(PageState::MAPTACTICS);
   Tap("tabs", 2);
