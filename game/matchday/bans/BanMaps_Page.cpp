@@ -112,16 +112,17 @@ void BanMaps_Page::ReorderList(bool AutoSort) {
   const auto noteAnswer = [this, change] {
     if (awaitedChange == change) awaitedChange.reset();
   };
-  const auto onReply = [this, noteAnswer, order](const Json& reply) {
+  const Callback<void(const Json&)> onReply(this, [this, noteAnswer, order](const Json& reply) {
     noteAnswer();
     OnOrderSaved(order, reply);
-  };
+  });
   const auto onFail = [this, noteAnswer](const std::string&) {
     noteAnswer();
     ShowPriorities();
   };
-  APICallManager::Instance()->Post({{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY, {this, onReply},
-                                   {this, onFail});
+  // The request itself has no owner: unanswered, it is offered again also when the page has gone.
+  APICallManager::Instance()->Post({{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
+                                   [onReply](const Json& reply) { onReply(reply); }, {this, onFail});
 }
 
 void BanMaps_Page::OnOrderSaved(const std::vector<std::string>& order, const Json& reply) {

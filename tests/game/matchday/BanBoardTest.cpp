@@ -99,6 +99,19 @@ TEST_F(BanBoardTest, ALateAnswerLeavesANewerOrderOnTheBoard) {
   EXPECT_EQ(server.Requests(kSave).back().Field("priority"), "train,inferno,cache,overpass,nuke,dust2,mirage");
 }
 
+TEST_F(BanBoardTest, AnOrderThatStaysUnansweredIsOfferedAgainAfterThePageHasGone) {
+  Open(PageState::BANMAPS);
+  server.Answer(kSave, Fault::Never(), 1);
+  Drag(0, 6);
+  Open(PageState::MAPTACTICS);
+  driver.Wait(11);
+  driver.Tap("text:Reload");
+  driver.Wait(1);
+  Open(PageState::BANMAPS);
+  driver.Wait(0.5);
+  EXPECT_EQ(Tiles(), kNukeLast);
+}
+
 class BanBoardHintTest : public BanBoardTest {
  protected:
   void SetUp() override {
