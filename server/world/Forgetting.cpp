@@ -12,11 +12,16 @@ void ForgetMatch(World& world, Id id) {
   world.matches.erase(id);
 }
 
+/// Or will: while its players are away a tournament stands still, perhaps before the stage in which the team comes in.
+bool HasPrizeWaiting(const World& world, const Tournament& tournament, Id team) {
+  const bool tookPart = tournament.isOver ? tournament.StageOf(team).has_value() : tournament.Has(team);
+  return tookPart && !world.claimedRewards.contains(tournament.PrizeId(team));
+}
+
 bool IsForgettable(const World& world, const Tournament& tournament, Time now) {
   if (now < tournament.season.End() + tournament.season.length) return false;
-  return std::ranges::none_of(world.teamsByToken, [&](const auto& login) {
-    return tournament.StageOf(login.second) && !world.claimedRewards.contains(tournament.PrizeId(login.second));
-  });
+  return std::ranges::none_of(world.teamsByToken,
+                              [&](const auto& login) { return HasPrizeWaiting(world, tournament, login.second); });
 }
 
 void ForgetTournaments(World& world, Time now) {

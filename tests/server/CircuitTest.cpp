@@ -131,6 +131,13 @@ TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {
   EXPECT_EQ(Where(Major()), "prequalified minor_groups");
 }
 
+TEST_F(Circuit, ATeamThatWasStillToComeInFindsItsPrizeAfterALongAbsence) {
+  Stage("prequalified", Luck::Lose);
+  ASSERT_EQ(Where(Major()), "prequalified minor_groups");
+  server.Wind(60 * kDay);
+  EXPECT_THAT(Data("team/get-home")["tournament_prizes"].dump(), testing::HasSubstr("minor_groups"));
+}
+
 constexpr int kKnockedOut = 10, kPrizeWon = 11;
 
 TEST_F(Circuit, APlaceOnThePodiumIsToldAsAPrizeAndEveryOtherWayOutAsADefeatToo) {
