@@ -135,7 +135,9 @@ void GameRoom_Page::OnSuccess(const Json& reply) {
   SetupPlayerHolders();
   gameRoomVisualsManager->SetupStart(this, gameRoomDataAccessObject->staffLevel(), !IsOwnClub());
   onDataReceived.Raise(data);
-  PageManager::Instance()->pageBackground->SetSprite(background_clear);
+  // A page that was asked for in this very frame has put its own picture there.
+  const Ref<PageManager> pages = PageManager::Instance();
+  if (pages->DestinationPageState() == pageState) pages->pageBackground->SetSprite(background_clear);
 }
 
 void GameRoom_Page::GiveEveryPlayerALook() {

@@ -3,11 +3,13 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/draw/Material.h"
+#include "engine/draw/Sprite.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "game/app/DataManager.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
+#include "game/gameroom/GameRoom_Page.h"
 #include "game/gameroom/room/GameRoomVisualsManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -297,6 +299,17 @@ TEST_F(GameRoomPageTest, LeavingInTheMiddleLeavesNothingBehind) {
     driver.Key("escape");
     driver.Wait(0.6);
   }
+}
+
+TEST_F(GameRoomPageTest, ThePageThatIsAskedForAsTheRoomArrivesKeepsItsBackground) {
+  const Ref<Image> background = PageManager::Instance()->pageBackground;
+  const Ref<Sprite> ofHome = background->GetSprite();
+  Open(PageState::GAMEROOM);
+  const Ref<GameRoom_Page> room = driver.Get("GameRoom_Page")->Get<GameRoom_Page>();
+  room->onDataReceived.Add([](const Json&) { PageManager::Instance()->ShowPage(PageState::HOME); });
+  room->ReInit();
+  WaitForPage(PageState::HOME);
+  EXPECT_EQ(background->GetSprite(), ofHome);
 }
 
 TEST_F(GameRoomPageTest, TheOlderDialogTrainsInTwoStepsAndReloadsTheRoom) {
