@@ -1,5 +1,6 @@
 #include "game/tournaments/widgets/TournamentMatchTile.h"
 
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/tournaments/TournamentPayload.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
@@ -34,7 +35,8 @@ void TournamentMatchTile::ShowUpcoming() {
 }
 
 void TournamentMatchTile::ShowDue() {
-  if (matchIsWatched || !playerPlays) return OpenViewerOnTap();
+  // `matchIsWatched` would take it for watched once an earlier match was, since it has no time of its start yet.
+  if (!playerPlays || PlayerPrefsManager::MatchIsWatched(matchData->id)) return OpenViewerOnTap();
   isUpcomingParent->SetActive(false);
   ShowUnseen();
 }

@@ -255,6 +255,9 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
 TEST_F(TournamentPages, AMatchThatBeginsWhileItsPageIsOpenCanBeWatched) {
   Begin("champions");
   Open(TOURNAMENTS_OVERVIEW);
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(
+      FixtureType::Major, Ask("major/get-status")["team"]["matches"][0]["tournament_id"],
+      static_cast<std::int64_t>(server.Now()));
   TapStage(5, TOURNAMENTS_MAJOR8TPO);
   EXPECT_EQ(Status(), "Next match in");
   driver.PauseFor(2760);
