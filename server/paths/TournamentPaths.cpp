@@ -38,6 +38,15 @@ Json BracketJson(const Call& call, const Tournament::Stage& stage) {
   return rounds;
 }
 
+/// VuverOzivar's page swaps the semi-finals when the final's first team was the second one of its own. Sent the other
+/// way round, they stay in their places, and their lines lead to where the finalists stand.
+void KeepSemiFinalsInPlace(Json& rounds) {
+  const Json& finale = rounds.back()["matches"][0];  // itself a semi-final until the draw
+  Json& semiFinals = rounds.front()["matches"];
+  const auto beginsWithFinalist = [&](const Json& match) { return match["team1_id"] == finale["team1_id"]; };
+  if (std::ranges::none_of(semiFinals, beginsWithFinalist)) std::swap(semiFinals[0], semiFinals[1]);
+}
+
 Json StagesJson(const Tournament& major) {
   Json stages = Json::array();
   for (const StageFormat& stage : major.format->stages)
@@ -138,6 +147,7 @@ Json GetSecondaryStatus(const Call& call) {
     const Tournament::Stage& stage = tournament->stages[index];
     if (tournament->format->stages[index].kind == Kind::Knockout) {
       json["champions_rounds"] = BracketJson(call, stage);
+      if (tournament->format->type == "vuverozivar") KeepSemiFinalsInPlace(json["champions_rounds"]);
       continue;
     }
     Json& preliminary = json["preliminary_round"];

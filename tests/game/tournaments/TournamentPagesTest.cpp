@@ -413,6 +413,29 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentBrands,
                                          std::pair("vureduruv", SECONDARYTOURNAMENTS_VUREDURUV)),
                          [](const auto& brand) { return std::string(brand.param.first); });
 
+TEST_F(TournamentPages, TheFinalistsOfFourStandOnTheSidesFromWhichTheyCame) {
+  Begin("vuverozivar");
+  // The player's semi-final becomes the first one; he plays it as the second team.
+  server.Change([](server::World& world) {
+    const auto* cup = server::CurrentSecondary(world, world.teams.front(), world.madeAt);
+    std::vector<server::Id>& semis = const_cast<server::Tournament*>(cup)->stages[0].rounds[0];
+    std::swap(semis[0], semis[1]);
+    ASSERT_EQ(world.matches.at(semis[0]).teams[1], world.teams.front().id);
+  });
+  const auto matchOf = [&](const char* tile) {
+    return driver.Get(tile)->Get<TournamentMatchTile>()->matchData.value();
+  };
+  OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  const std::string right = matchOf("matchElement_semiRight").id;
+  server.Wind(3600 * 24);
+  Open(TOURNAMENTS_OVERVIEW);
+  OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  EXPECT_EQ(matchOf("matchElement_semiRight").id, right);
+  const Fixture finale = matchOf("matchElement_finale");
+  EXPECT_TRUE(matchOf("matchElement_semiRight").IsInMatch(finale.team1ID));
+  EXPECT_TRUE(matchOf("matchElement_semiLeft").IsInMatch(finale.team2ID));
+}
+
 class TournamentNewcomer : public GameTest {
  protected:
   TournamentNewcomer() : GameTest(Device::New) {}
