@@ -1,6 +1,7 @@
 #include "game/character/PhotoShoot.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "engine/assets/Template.h"
 #include "engine/core/Log.h"
@@ -53,6 +54,15 @@ std::vector<Job<bool>> UnpackPictures(const Ref<Material>& skinMaterial) {
   for (const char* picture : SkinCacheManager::kPictures)
     jobs.push_back(PngFile::Prefetch(skinMaterial->GetTexture(picture)));
   return jobs;
+}
+
+/// Whether both are a head photo of one player in one shirt.
+bool ShowsTheSame(const PhotoShootTask& task, const PhotoShootTask& other) {
+  const auto subject = [](const PhotoShootTask& each) {
+    const CharacterAppearanceSettings& looks = each.characterSettings;
+    return std::tie(each.requestType, looks.playerID, looks.shirtData, looks.logoJSON);
+  };
+  return subject(task) == subject(other);
 }
 
 /// Clears the stage of what was put on it for this task.
@@ -232,10 +242,7 @@ Task PhotoShoot::ServePlayer(Request task) {
                                                   onLookedUp, onLookedUp);
   while (!task->isLookedUp) co_await EndOfFrame();
   if (!IsBeingServed(task)) co_return;
-  if (task->cachedTexture) {
-    Remove(task);
-    co_return task->target->SetTexture(task->cachedTexture);
-  }
+  if (task->cachedTexture) co_return DeliverFound(*task);
 
   task->modelWithSkin = BuildSitter(looks);
   co_await WaitForTShirtToBeReady(task->modelWithSkin);
@@ -266,6 +273,16 @@ Ref<RenderTexture> PhotoShoot::TakePicture(const PhotoShootTask& task) {
   task.modelWithSkin->SetActive(true);
   task.cam->RenderInto(picture);
   return picture;
+}
+
+/// To all who wait for this photo, as the tabs of a page do, so that it is unpacked and kept only once.
+void PhotoShoot::DeliverFound(const PhotoShootTask& found) {
+  for (const Request& task : std::deque(photoTasksQueue)) {
+    if (!task->target || !ShowsTheSame(*task, found)) continue;
+    Remove(task);
+    ReleaseShownPicture(*task->target);
+    task->target->SetTexture(found.cachedTexture);
+  }
 }
 
 /// Last of all, since whoever is turned on may ask again at once.

@@ -83,6 +83,7 @@ class PhotoShoot : public Component {
   Task ServePlayer(Request task);
   Ref<Object> BuildSitter(const CharacterAppearanceSettings& settings);
   static Ref<RenderTexture> TakePicture(const PhotoShootTask& task);
+  void DeliverFound(const PhotoShootTask& found);
   static void Deliver(const PhotoShootTask& task, const Ref<RenderTexture>& picture);
 
   Needed<Camera> cameraWeaponSkin, cameraPlayerModel_HeadAndShoulders;

@@ -99,6 +99,19 @@ TEST_F(PhotoShootTest, TheSecondWhoAsksGetsTheFileOfTheFirstAndStaysHidden) {
   EXPECT_EQ(PictureOf(second)->Size(), (PixelSize{512, 512}));
 }
 
+TEST_F(PhotoShootTest, APhotoFromDiskServesAllWhoWaitForItButNobodyInAnotherShirt) {
+  const CharacterAppearanceSettings looks = InShirtOfTeam(Looks(1), 0);
+  Photograph(looks);
+  const Ref<PhotoShootRequester> first = MakeTile(), transferred = MakeTile(), last = MakeTile();
+  first->Init(looks);
+  transferred->Init(InShirtOfTeam(looks, 1));
+  last->Init(looks);
+  WaitForStudio();
+  EXPECT_TRUE(first->GetTexture());
+  EXPECT_EQ(last->GetTexture(), first->GetTexture());
+  EXPECT_TRUE(transferred->GetRenderTexture());
+}
+
 TEST_F(PhotoShootTest, AFullFolderLosesItsOldestAndADamagedFileIsTakenAnew) {
   const std::string cutOffByAKill = Format("{0}/1000-500-a_b.png.unfinished~", kFolder);
   Files::Write(cutOffByAKill, "half a pict");
