@@ -2,16 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/core/Clock.h"
 #include "game/net/Required.h"
+#include "game/ui/toolkit/DateAndTimeHelper.h"
 
 namespace vexa {
 namespace {
 
-constexpr std::int64_t kSecondsAMatchIsRecent = 172'800;
-
 bool WaitsToBeWatched(const FixtureDAO& match) {
-  return !match.IsThisOrNewerMatchWatch() && match.timeStart() >= Clock::UnixSeconds() - kSecondsAMatchIsRecent;
+  return !match.IsThisOrNewerMatchWatch() && match.timeStart() >= DateAndTimeHelper::TwoDaysAgo();
 }
 
 int TournamentOf(const TournamentPrizeDAO& prize) { return prize.tournamentReference.tournamentID(); }

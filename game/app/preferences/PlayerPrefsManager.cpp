@@ -71,8 +71,7 @@ void PlayerPrefsManager::SetMatchIsWatched(std::string_view matchId) {
 bool PlayerPrefsManager::MatchIsWatched(std::string_view matchId) { return Preferences::Has(WatchedKey(matchId)); }
 
 bool PlayerPrefsManager::MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, std::int64_t timeStart) {
-  const std::int64_t twoDaysAgo = DateAndTimeHelper::CurrentDateTimeInSeconds() - 2 * DateAndTimeHelper::DAY_IN_SECONDS;
-  return MatchIsWatched(matchId) || timeStart <= twoDaysAgo;
+  return MatchIsWatched(matchId) || timeStart <= DateAndTimeHelper::TwoDaysAgo();
 }
 
 std::string PlayerPrefsManager::GetNewestIsWatchedKey(Fixture::FixtureType fixtureType, int tournamentID) {

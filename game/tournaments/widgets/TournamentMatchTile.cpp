@@ -12,12 +12,6 @@ DESCRIBE_COMPONENT(TournamentMatchTile, Component, isUpcomingParent, isUndecided
                    isUnseenParent, liveCogs, face, team1Icon, team2Icon, countDown, rightSideScoreAmountTxt,
                    leftSideScoreAmountTxt, clickEvent, winColor, loseColor)
 
-namespace {
-
-constexpr std::int64_t kUnseenFor = 48 * DateAndTimeHelper::HOUR_IN_SECONDS;
-
-}  // namespace
-
 void TournamentMatchTile::Reset(MatchTileState state, const Fixture* match, const Team* team1, const Team* team2) {
   matchTileState = match ? state : MatchTileState::Undecided;
   matchData = match ? std::optional(*match) : std::nullopt;
@@ -52,8 +46,7 @@ void TournamentMatchTile::ShowUnseen() {
 }
 
 bool TournamentMatchTile::ShowPlayed(int rightSideScore, int leftSideScore) {
-  if (!matchIsWatched && playerPlays &&
-      matchData->timeStart >= DateAndTimeHelper::CurrentDateTimeInSeconds() - kUnseenFor) {
+  if (!matchIsWatched && playerPlays && matchData->timeStart >= DateAndTimeHelper::TwoDaysAgo()) {
     ShowUnseen();
     return false;
   }

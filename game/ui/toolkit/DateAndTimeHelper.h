@@ -29,6 +29,8 @@ class DateAndTimeHelper {
   );
 
   static std::int64_t CurrentDateTimeInSeconds();
+  /// A match that started earlier counts as seen. Whether one of this very second does, differs from screen to screen.
+  static std::int64_t TwoDaysAgo() { return CurrentDateTimeInSeconds() - 2 * DAY_IN_SECONDS; }
   /// Whole days until now; negative for a time to come. With `checkIfNextDay`, less than a day counts as 1 when the
   /// day of the month (in UTC) is another.
   static int DaysLapsedSinceDate(std::int64_t firstDateInSeconds, bool checkIfNextDay = false);

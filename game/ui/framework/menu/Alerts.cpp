@@ -34,7 +34,6 @@ constexpr AlertKind kKinds[] = {
 
 constexpr std::string_view kSkinOfferExpireTime = "SkinOfferExpireTime";
 constexpr std::string_view kStaffLevelLastSeen = "StaffLevelLastSeen";
-constexpr int kStaffSilenceSeconds = 2 * DateAndTimeHelper::DAY_IN_SECONDS;
 
 struct AlertState {
   std::vector<AlertType> currentAlerts;
@@ -92,14 +91,14 @@ void Alerts::AddAlertToMainMenu(PageState page) {
 }
 
 std::vector<PageState> Alerts::GetOfflineAlerts() {
-  const std::int64_t now = DateAndTimeHelper::CurrentDateTimeInSeconds();
   std::vector<PageState> pages;
-  if (now >= StoredTime(kSkinOfferExpireTime)) pages.push_back(PageState::SKINOFFERS);
+  if (StoredTime(kSkinOfferExpireTime) <= DateAndTimeHelper::CurrentDateTimeInSeconds())
+    pages.push_back(PageState::SKINOFFERS);
 
   const std::int64_t staffLastSeen = StoredTime(kStaffLevelLastSeen);
   if (AlertIsActive(AlertType::STAFF)) {
     std::erase(State().currentMainMenuAlerts, PageState::STAFFTALENTTREE);
-    if (now - kStaffSilenceSeconds >= staffLastSeen) pages.push_back(PageState::STAFFTALENTTREE);
+    if (staffLastSeen <= DateAndTimeHelper::TwoDaysAgo()) pages.push_back(PageState::STAFFTALENTTREE);
   } else if (staffLastSeen != 0) {
     // The points were spent, so the next ones are news again.
     StoreTime(kStaffLevelLastSeen, 0);
