@@ -33,6 +33,7 @@ class PrematchVetoSequenceElement : public PrematchPart {
 
   std::string termKey;
   int index = 0;
+  /// The names are crossed: what is called right lies on the left.
   float rightSideChoiceXPosition = -90, leftSideChoiceXPosition = 90;
   Needed<Label> mapNameLabel;
   Needed<Object> animationObject;
