@@ -90,6 +90,9 @@ void WeaponTile::ShowPicture(Ref<Texture> texture) {
   requester->SetTexture(std::move(texture));
 }
 
+/// What was still to be done for the picture ended when the tile went off, as with its tab, and begins anew.
+void WeaponTile::Enable() { searchForIcon = skinData.has_value(); }
+
 void WeaponTile::Update() {
   if (!searchForIcon || !skinIcon->IsActiveInTree()) return;
   searchForIcon = false;

@@ -71,6 +71,7 @@ class WeaponTile : public Component {
   Needed<Image> rarityGlow;
 
  private:
+  void Enable() override;
   void OnSuccessRandomSkinFromStore(const Json& results);
   void OpenDetails();
   Task RetakePicture();

@@ -352,6 +352,19 @@ TEST_F(SkinCollectionsTest, ShowsTheDesignsOwnedAndEachFillingOnlyItsReply) {
   EXPECT_EQ(Bar(0, 2, 3), 0);
 }
 
+TEST_F(SkinCollectionsTest, MissingTexturesAlsoComeToATabThatWasLeftWithoutThem) {
+  const auto picture = [&] { return Panel(0).weaponTiles[0]->skinIcon->GetTexture(); };
+  server.Answer("content/skins/*", server::Fault::Status(404));
+  Open(PageState::SKINCOLLECTIONS);
+  const Ref<Texture> bare = picture();
+  ASSERT_TRUE(bare);
+  for (const char* tab : {"tabs 1", "tabs 0"}) Tap(tab);
+  server.Mend();
+  driver.Wait(11);
+  EXPECT_TRUE(picture() && picture() != bare);
+  TakeErrors();
+}
+
 }  // namespace
 
 }  // namespace vexa
