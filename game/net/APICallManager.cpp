@@ -98,6 +98,21 @@ void APICallManager::PostNoRepost(WebFields fields, std::string path, SuccessCal
   StartWaitForRequest(request);
 }
 
+void APICallManager::PostSetting(const std::string& setting, WebFields fields, std::string path,
+                                 SuccessCallback onSuccess, FailCallback onFail) {
+  std::shared_ptr<Request>& latest = latestSettings[setting];
+  if (latest) GiveUp(latest);
+  latest = createRequest(Method::POST, std::move(path), std::move(fields), {}, onSuccess, onFail, false);
+  StartWaitForRequest(latest);
+}
+
+void APICallManager::GiveUp(const std::shared_ptr<Request>& request) {
+  request->settled = true;
+  ++request->sends;
+  request->call.Abort();
+  std::erase(unanswered, request);
+}
+
 std::shared_ptr<APIRequest> APICallManager::createRequest(Method method, std::string path, WebFields fields,
                                                           const SharedJson& json, SuccessCallback onSuccess,
                                                           FailCallback onFail, bool silent) const {
@@ -178,7 +193,7 @@ void APICallManager::OnRequestSuccess(const std::shared_ptr<Request>& request) {
   }
 
   request->response = response;
-  request->succeeded = true;
+  request->settled = true;
   try {
     const ApiDataEvent& hook = OnApiData();
     if (hook && !hook.IsOrphaned() && !hook(*response, *request)) return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -41,6 +42,10 @@ class APICallManager : public Singleton<APICallManager> {
   void PostSilent(const SharedJson& body, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
   /// Is sent only once.
   void PostNoRepost(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
+  /// For what the player can set anew before the reply has come. `setting` names it: of two requests for the same one
+  /// the older is given up, since on a bad network it could arrive last and undo the newer.
+  void PostSetting(const std::string& setting, WebFields fields, std::string path, SuccessCallback onSuccess = {},
+                   FailCallback onFail = {});
 
   /// A framed request that isn't sent yet. Its body is `json` where that is set, else `fields`.
   std::shared_ptr<Request> createRequest(Method method, std::string path, WebFields fields, const SharedJson& json,
@@ -63,6 +68,7 @@ class APICallManager : public Singleton<APICallManager> {
   static constexpr int _maxRepostCount = 3;
 
   WebFields FramingFields() const;
+  void GiveUp(const std::shared_ptr<Request>& request);
   Task WaitForRequest(std::shared_ptr<Request> request);
   void OnRequestSuccess(const std::shared_ptr<Request>& request);
   Task OnRequestError(std::shared_ptr<Request> request);
@@ -73,6 +79,7 @@ class APICallManager : public Singleton<APICallManager> {
   std::vector<std::shared_ptr<Request>> unanswered;
   /// The last request that was sent since a reply began to be handled, silent ones aside.
   std::shared_ptr<Request> sentByReply;
+  std::map<std::string, std::shared_ptr<Request>> latestSettings;
   std::string platform;
 };
 

@@ -42,8 +42,9 @@ struct APIRequest {
   bool toldOverdue = false;
   SuccessCallback OnSuccess;
   FailCallback OnFail;
-  /// The server has answered it readably, so it must not be sent again. `Reset` leaves this alone.
-  bool succeeded = false;
+  /// It must not be sent again: the server has answered it readably, or a newer one has taken its place. `Reset` leaves
+  /// this alone.
+  bool settled = false;
   /// The last request that its `OnSuccess` sent, silent ones aside.
   std::shared_ptr<APIRequest> followUp;
 

@@ -16,8 +16,9 @@ void Light(Image& icon, Image& glow, std::string_view glowColor, bool isLit) {
 }  // namespace
 
 void Send(int playerID, bool streaming) {
-  APICallManager::Instance()->Post({{"player_id", std::to_string(playerID)}, {"streaming", streaming ? "1" : "0"}},
-                                   "player/set-streaming");
+  const std::string id = std::to_string(playerID);
+  APICallManager::Instance()->PostSetting(
+      "streaming of " + id, {{"player_id", id}, {"streaming", streaming ? "1" : "0"}}, "player/set-streaming");
 }
 
 void LightIcons(bool streaming, Image& streamIcon, Image& streamGlow, Image& trainIcon, Image& trainGlow) {

@@ -121,8 +121,8 @@ void BanMaps_Page::ReorderList(bool AutoSort) {
     ShowPriorities();
   };
   // The request itself has no owner: unanswered, it is offered again also when the page has gone.
-  APICallManager::Instance()->Post({{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
-                                   [onReply](const Json& reply) { onReply(reply); }, {this, onFail});
+  APICallManager::Instance()->PostSetting("map order", {{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
+                                          [onReply](const Json& reply) { onReply(reply); }, {this, onFail});
 }
 
 void BanMaps_Page::OnOrderSaved(const std::vector<std::string>& order, const Json& reply) {

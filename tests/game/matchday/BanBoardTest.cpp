@@ -112,6 +112,22 @@ TEST_F(BanBoardTest, AnOrderThatStaysUnansweredIsOfferedAgainAfterThePageHasGone
   EXPECT_EQ(Tiles(), kNukeLast);
 }
 
+TEST_F(BanBoardTest, AnOrderThatNeverArrivedDoesNotUndoANewerOne) {
+  Open(PageState::BANMAPS);
+  // The first stays silent, until the player is asked to send it again; the second breaks, and is sent again unasked.
+  for (const Fault& fault : {Fault::Never(), Fault::Drop().After(3)}) {
+    server.Answer(kSave, fault, 1);
+    for (int change = 0; change < 2; ++change) Drag(0, 6);
+    const std::string newer = Tiles();
+    driver.Wait(11);
+    if (driver.Sees("text:Reload")) driver.Tap("text:Reload");
+    Open(PageState::MAPTACTICS);
+    Open(PageState::BANMAPS);
+    driver.Wait(0.5);
+    EXPECT_EQ(Tiles(), newer);
+  }
+}
+
 class BanBoardHintTest : public BanBoardTest {
  protected:
   void SetUp() override {

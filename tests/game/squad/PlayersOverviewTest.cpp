@@ -107,6 +107,18 @@ TEST_F(PlayersOverviewTest, ReloadSendsAFailedFlipAgain) {
   TakeErrors();
 }
 
+TEST_F(PlayersOverviewTest, AFlipThatNeverArrivedDoesNotUndoTheNextOne) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(1);
+  server.Answer("player/set-streaming", server::Fault::Drop().After(3), 1);
+  for (int flip = 0; flip < 2; ++flip) {
+    driver.Tap("switchUIElementBtn[1]");
+    driver.Wait(1);
+  }
+  driver.Wait(3);
+  EXPECT_FALSE(OwnTeam().players[1].isStreaming);
+}
+
 TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHands) {
   const std::vector<server::Player> players = OwnTeam().players;
   ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });

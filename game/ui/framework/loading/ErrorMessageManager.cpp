@@ -118,7 +118,7 @@ void ErrorMessageManager::RetryFailedRequest() {
   CloseError();
   ModalManager::Instance()->Hide();
   if (failedRequest) reloadedFunction = failedRequest->apiFunction;
-  if (!failedRequest || failedRequest->succeeded) return ReopenPage();
+  if (!failedRequest || failedRequest->settled) return ReopenPage();
   // A network that fails one request may have swallowed others.
   std::vector<std::shared_ptr<APIRequest>> requests = UnansweredRequests();
   requests.push_back(failedRequest);
@@ -135,7 +135,7 @@ void ErrorMessageManager::RetryUnansweredRequests() {
   if (requests.empty()) {
     const std::shared_ptr<APIRequest> latest = APICallManager::Instance()->CurrentRequest();
     if (!latest) return PageManager::HideLoadingOverlay();
-    if (latest->succeeded) return ReopenPage();
+    if (latest->settled) return ReopenPage();
     requests = {latest};
   }
   SendAgain(std::move(requests));
@@ -159,7 +159,7 @@ Task ErrorMessageManager::HideLoadScreenOnceAnswered(std::vector<std::shared_ptr
   const int timesWanted = loadScreen->TimesWanted();
   for (std::shared_ptr<APIRequest> request : requests)
     for (; request; request = request->followUp)
-      while (!request->succeeded) co_await NextFrame();
+      while (!request->settled) co_await NextFrame();
   if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
 }
 
