@@ -12,7 +12,8 @@ void ForgetMatch(World& world, Id id) {
   world.matches.erase(id);
 }
 
-/// Or will: while its players are away a tournament stands still, perhaps before the stage in which the team comes in.
+/// Also one that is still to be won: while its players are away a tournament stands still, perhaps before the stage in
+/// which the team comes in.
 bool HasPrizeWaiting(const World& world, const Tournament& tournament, Id team) {
   const bool tookPart = tournament.isOver ? tournament.StageOf(team).has_value() : tournament.Has(team);
   return tookPart && !world.claimedRewards.contains(tournament.PrizeId(team));
