@@ -41,6 +41,8 @@ void ShowResultsIn(const std::vector<Needed<GameRoomPlayerHolder>>& holders,
 }  // namespace
 
 void GameRoom_Page::TrainingClick() {
+  // Between a failed load and its pop-up nothing covers the empty room.
+  if (!gameRoomDataAccessObject) return;
   runTeamTrainingBtn->SetInteractable(false);
   if (IsHintDue()) {
     FreeTutorialManager::Instance()->CompleteOnPageEntry(kHint);

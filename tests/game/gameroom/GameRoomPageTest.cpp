@@ -253,6 +253,21 @@ TEST_F(GameRoomPageTest, EveryFailedRunEndsAtRest) {
   EXPECT_EQ(TakeErrors().size(), 1);
 }
 
+TEST_F(GameRoomPageTest, NobodyTrainsInARoomThatHasntCome) {
+  server.Answer(kRoom, Fault::Status(500), 1);
+  server.Answer("generate_204", Fault::Late(3), 1);
+  PageManager::Instance()->ShowPage(PageState::GAMEROOM);
+  driver.Wait(1.5);
+  driver.Tap("runTeamTrainingBtn");
+  driver.WaitFor("text:Reload");
+  EXPECT_THAT(server.Requests(kTrain), IsEmpty());
+  driver.Wait(0.6);
+  driver.Tap("text:Reload");
+  WaitForPage(PageState::GAMEROOM);
+  Train();
+  TakeErrors();
+}
+
 TEST_F(GameRoomPageTest, ASmallOddSquadTrainsWithoutRewards) {
   ChangeOwnTeam([](server::Team& team) {
     team.players.resize(3);
