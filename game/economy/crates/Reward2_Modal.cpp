@@ -18,6 +18,8 @@
 #include "game/ui/effects/motion/AnimatorEventListener.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/framework/loading/LoadingSpinner.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -33,6 +35,8 @@ using Element = RewardModalListElementV2;
 
 constexpr float kSecondsBetweenReveals = 0.15f;
 constexpr float kSecondsBetweenFalls = 0.1f;
+/// Most pictures come sooner than this.
+constexpr float kSecondsBeforeSpinner = 0.35f;
 /// A short row is shown larger, up to this.
 constexpr float kLargestRowScale = 1.45f;
 /// From this rarity on, a reward is shown close up.
@@ -50,7 +54,7 @@ bool All(const std::vector<Ref<Element>>& elements, auto isSo) {
 void Reward2_Modal::Init(RewardModalData data, Callback<> onClose) {
   PageManager::ShowLoadingOverlay(false);
   holdsLoadScreen = true;
-  ModalManager::Instance()->OnBeforeHide().Add(this, &Reward2_Modal::HideLoadScreen);
+  ModalManager::Instance()->OnBeforeHide().Add(this, &Reward2_Modal::EndWait);
 
   rewardModalData = std::move(data);
   callback = std::move(onClose);
@@ -88,6 +92,7 @@ void Reward2_Modal::SetupCrate(const RewardModalSubData& group) {
   crateCam->SetActive(false);
   currentCrateModel->Show(HasModel(group) ? group.crateName : "");
   Enter(LoadingRewards);
+  wait = StartTask(ShowLongWait());
 }
 
 void Reward2_Modal::InitializeRewards(const RewardModalSubData& group) {
@@ -127,8 +132,15 @@ void Reward2_Modal::DressStage(const RewardModalSubData& group) {
   countTxt->SetText(crateAmount > 1 ? Format("{0}/{1}", currentCrateIndex + 1, crateAmount) : "");
 }
 
+/// The load screen stands only before the first crate, and the page below may hide it sooner.
+Task Reward2_Modal::ShowLongWait() {
+  co_await Seconds(kSecondsBeforeSpinner);
+  co_await Until([] { return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); });
+  LoadingSpinner::Instance()->Show();
+}
+
 void Reward2_Modal::ShowCrate() {
-  HideLoadScreen();
+  EndWait();
   AnimateCrate("Fall", {this, &Reward2_Modal::CrateFallAnimEnd});
   crateCam->SetActive(true);
   Enter(ChestFalling);
@@ -205,7 +217,9 @@ void Reward2_Modal::AnimateCrate(const std::string& trigger, Callback<> onEnd) {
   crateAnimator->SetTrigger(trigger);
 }
 
-void Reward2_Modal::HideLoadScreen() {
+void Reward2_Modal::EndWait() {
+  wait.Stop();
+  LoadingSpinner::Instance()->Hide();
   if (std::exchange(holdsLoadScreen, false)) PageManager::HideLoadingOverlay();
 }
 

@@ -40,6 +40,7 @@ class Reward2_Modal : public Modal {
   void InitializeRewards(const RewardModalSubData& group);
   Ref<Template> ElementTemplateFor(const RewardDAO& reward) const;
   void DressStage(const RewardModalSubData& group);
+  Task ShowLongWait();
   void ShowCrate();
   void CrateFallAnimEnd();
   void CrateExplode();
@@ -53,7 +54,7 @@ class Reward2_Modal : public Modal {
 
   void Enter(RewardModalState next);
   void AnimateCrate(const std::string& trigger, Callback<> onEnd);
-  void HideLoadScreen();
+  void EndWait();
 
   Needed<Animator> crateAnimator;
   Needed<Object> crateAnimationObject, crateCam;
@@ -72,6 +73,7 @@ class Reward2_Modal : public Modal {
   RewardModalState state = RewardModalState::None;
   bool openChestWhenLanded = false;
   bool holdsLoadScreen = false;
+  TaskHandle wait;
   Callback<> callback;
 };
 

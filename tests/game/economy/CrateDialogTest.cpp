@@ -126,6 +126,27 @@ TEST_F(CrateDialogTest, TheLoadScreenGoesWithTheDialog) {
   EXPECT_EQ(hidden, 1);
 }
 
+TEST_F(CrateDialogTest, ASpinnerTellsOfALongWaitThatNoLoadScreenCovers) {
+  const auto spins = [&] {
+    driver.Wait(1);
+    return driver.Sees("spinningBall");
+  };
+  server.Answer("content/*", server::Fault::Late(4));
+  Show("[" + CrateOf({SkinReward(kCommon)}) + "," + CrateOf({SkinReward(server::SkinTypes()[1])}) + "]");
+  EXPECT_FALSE(spins());
+  PageManager::HideLoadingOverlay();  // as the page below does once its own data have come
+  EXPECT_TRUE(spins());
+
+  WaitForCrate(*this, WaitingToOpenCrate);
+  EXPECT_FALSE(spins());
+  OpenCrate(*this);
+  driver.Tap("tapButton");
+  WaitForCrate(*this, LoadingRewards);
+  EXPECT_TRUE(spins());
+  ModalManager::Instance()->HideInstantly();
+  EXPECT_FALSE(spins());
+}
+
 TEST_F(CrateDialogTest, ItEndsOnceWhateverItHoldsAndHoweverItIsTapped) {
   const std::vector<std::string> oddities = {
       kCash,
