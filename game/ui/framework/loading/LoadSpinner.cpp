@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/RectMask.h"
+#include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/backgrounds/BackgroundPicture.h"
@@ -40,10 +41,19 @@ void LoadSpinner::Wake() { bomb->OnPulse.Add(this, &LoadSpinner::CountPulse); }
 
 void LoadSpinner::Update() {
   LetConnectingPageShow();
-  if (!loadStartTime || Clock::GameTime() <= *loadStartTime + LoadingTimeout) return;
+  // A dialog may have come up over the bar.
+  if (!PageManager::Instance()->topBar->IsInSight()) belowTopBar->SetEnabled(false);
+  if (!loadStartTime || Clock::GameTime() <= WaitingSince() + LoadingTimeout) return;
   loadStartTime.reset();
   timeoutReached = true;
   PageManager::Instance()->errorMessageManager->PopTimeout();
+}
+
+/// A page that asks for several things in turn is slow, not stuck, while each is answered in time.
+double LoadSpinner::WaitingSince() {
+  const auto unanswered = APICallManager::Instance()->UnansweredFor(0);
+  if (!unanswered.empty()) waitingSince = std::max(waitingSince, unanswered.front()->sentAt);
+  return waitingSince;
 }
 
 void LoadSpinner::Show() {
@@ -77,7 +87,7 @@ void LoadSpinner::ShowInfinite() {
 }
 
 void LoadSpinner::StartClock() {
-  loadStartTime = Clock::GameTime();
+  loadStartTime = waitingSince = Clock::GameTime();
   timeoutReached = false;
 }
 
