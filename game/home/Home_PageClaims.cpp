@@ -121,6 +121,7 @@ Task Home_Page::ShowVornixPageDelayed(std::string tournamentName) {
 // The daily training chest.
 
 void Home_Page::GetTrainReward() {
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post("training/claim-daily-chest", {this, &Home_Page::OnTrainRewardClaimed});
 }
 
@@ -131,6 +132,7 @@ void Home_Page::OnTrainRewardClaimed(const Json& reply) {
   if (readyIn > 0) ShowTrainWait(*readyIn, Read<std::optional<float>>(data, "training_ready_in_max"));
   if (readyIn == 0) ShowTrainReady();
   ModalManager::Instance()->ShowRewardModal(Member(data, "reward"), {});
+  PageManager::HideLoadingOverlay();
 }
 
 void Home_Page::ShowTrainWait(int seconds, std::optional<float> fullWait) {

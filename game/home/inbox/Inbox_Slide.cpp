@@ -116,7 +116,9 @@ void Inbox_Slide::MarkAllAsRead() {
 void Inbox_Slide::ClaimOfferClick(std::int64_t messageID) {
   const auto onReply = [this, messageID](const Json& reply) {
     if (IsSuccess(reply)) inboxScroller->MarkClaimed(messageID);
+    HideLoadingOverlay();
   };
+  ShowLoadingOverlay();
   APICallManager::Instance()->Post({{"message_id", std::to_string(messageID)}}, "message/claim-message",
                                    {this, onReply});
 }

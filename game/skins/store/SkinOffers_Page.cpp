@@ -145,6 +145,7 @@ void SkinOffers_Page::TryBuySkin(const Skin& skin) {
   }
   CloseViewer();
   if (DataManager::Instance().CASH() < skin.price()) return;
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post({{"id", std::to_string(skin.id())}}, ApiCalls::BUY_SKIN,
                                    {this, [this](const Json&) { Init(); }});
 }

@@ -161,6 +161,7 @@ void TransferFreeAgents_Page::SignFreeAgent(int place) {
 void TransferFreeAgents_Page::PostSigning(const Signing& signing, std::optional<int> playerToSellID) {
   WebFields fields = {{"free_agent_id", std::to_string(signing.offer.playerID())}};
   if (playerToSellID) fields.emplace_back("sell_player_id", std::to_string(*playerToSellID));
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post(
       std::move(fields), "transfer/buy-free-agent",
       {this, [this, signing](const Json& results) { OnSuccessSignFreeAgent(results, signing); }},
@@ -169,7 +170,7 @@ void TransferFreeAgents_Page::PostSigning(const Signing& signing, std::optional<
 
 void TransferFreeAgents_Page::OnSuccessSignFreeAgent(const Json& results, const Signing& signing) {
   const auto success = Read<std::optional<bool>>(Member(results, "data"), "success");
-  if (!success) return;
+  if (!success) return PageManager::HideLoadingOverlay();
   if (*success) {
     CompleteHintOf(signing);
     return Init();
@@ -177,8 +178,7 @@ void TransferFreeAgents_Page::OnSuccessSignFreeAgent(const Json& results, const 
 
   const std::string error = TextOf(Member(results, "error"));
   if (error == "not_available" || error == "save_error") return Init();
-  if (error != "too_many_players") return;
-  ShowSellPlayerModal(PlayersIn(results), signing);
+  if (error == "too_many_players") ShowSellPlayerModal(PlayersIn(results), signing);
   PageManager::HideLoadingOverlay();
 }
 

@@ -84,8 +84,8 @@ TEST_F(SkinStoreTest, ALatePurchaseShowsOnlyWithItsReplyAndIsPaidOnceHoweverOfte
   const Skin paid = *Page<SkinOffers_Page>()->skinsTiles[3]->skinData;
   const server::Team before = OwnTeam();
   server.Answer("skin/buy-skin", server::Fault::Late(4));
-  Buy(3);
-  Buy(3);
+  const Vec2 button = driver.PointOf("skinBuyBtns_NotBought 3");
+  for (int tap = 0; tap < 5; ++tap, driver.Wait(0.55)) driver.Tap(button);
   EXPECT_FALSE(driver.Sees("skinBuyBtns_Bought 3"));
   driver.Wait(9);
   EXPECT_TRUE(driver.Sees("skinBuyBtns_Bought 3"));
