@@ -325,7 +325,7 @@ TEST(WebInRealTime, AfterARequestWasGivenUpNoOlderConnectionIsUsedAgain) {
   std::mutex mutex;
   std::condition_variable changed;
   std::set<int> known;
-  bool isSilent = false, isOver = false;
+  std::atomic<bool> isSilent = false, isOver = false;
   http.Get("/", [&](const httplib::Request& request, httplib::Response&) {
     std::unique_lock lock(mutex);
     if (isSilent) return changed.wait(lock, [&] { return isOver || !known.contains(request.remote_port); });
