@@ -41,8 +41,9 @@ void LoadSpinner::Wake() { bomb->OnPulse.Add(this, &LoadSpinner::CountPulse); }
 
 void LoadSpinner::Update() {
   LetConnectingPageShow();
-  // A dialog may have come up over the bar.
-  if (!PageManager::Instance()->topBar->IsInSight()) belowTopBar->SetEnabled(false);
+  // A dialog may still be closing when this opens, or come up over the bar later.
+  const bool barIsInSight = PageManager::Instance()->topBar->IsInSight();
+  if (!barIsInSight || cover->Alpha() == 0) belowTopBar->SetEnabled(barIsInSight);
   if (!loadStartTime || Clock::GameTime() <= WaitingSince() + LoadingTimeout) return;
   loadStartTime.reset();
   timeoutReached = true;
