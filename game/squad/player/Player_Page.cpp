@@ -172,6 +172,7 @@ void Player_Page::MoveAndSwitch(int chosenID) {
     reloadedAfterPlayerSwap = true;
     Init();
   };
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post({{"player_in", std::to_string(playerData.onTeam() ? chosenID : playerID)},
                                     {"player_out", std::to_string(playerData.onTeam() ? playerID : chosenID)}},
                                    ApiCalls::SWAP_PLAYERS_IN_OUT, {this, reload});
