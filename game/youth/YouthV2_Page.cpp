@@ -445,6 +445,7 @@ void YouthV2_Page::OnSuccessDeleteYouth(const Json& reply) {
   if (!error.empty()) return ReloadAfterError("OnSuccessDeleteYouth", error);
   ranking->ClearListData();
   Init();
+  PageManager::HideLoadingOverlay();
 }
 
 void YouthV2_Page::ReloadAfterError(std::string_view handler, const std::string& error) {

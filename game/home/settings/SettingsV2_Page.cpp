@@ -115,14 +115,12 @@ void SettingsV2_Page::OnSuccessSetTeamName(const std::string& name, const Json& 
 }
 
 void SettingsV2_Page::OnCountryChange(const std::string& countryCode) {
-  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post({{"country", countryCode}}, kSetCountryPath,
                                    {this, &SettingsV2_Page::OnSuccessSetCountry});
 }
 
 void SettingsV2_Page::OnSuccessSetCountry(const Json& reply) {
-  if (!Read<bool>(Member(reply, "data"), "success")) return PageManager::HideLoadingOverlay();
-  PageManager::Instance()->ReloadPage();
+  if (Read<bool>(Member(reply, "data"), "success")) PageManager::Instance()->ReloadPage();
 }
 
 void SettingsV2_Page::AfterLanguageChoice() { PageManager::Instance()->ReloadPage(); }

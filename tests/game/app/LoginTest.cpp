@@ -114,8 +114,8 @@ TEST_F(LoginTest, AFailedOrEndlessLoginIsSentAgainFromThePopUp) {
     double seconds;
     const char* message;
   } cases[] = {{Fault::Status(404), 0.5, "Oops"},
-               {Fault::Never(), 10.5, "longer than usual"},
-               {Fault::Reply(200, R"({"data":{}})"), 10.5, "longer than usual"}};
+               {Fault::Never(), 10, "longer than usual"},
+               {Fault::Reply(200, R"({"data":{}})"), 10, "longer than usual"}};
   for (const auto& [fault, seconds, message] : cases) {
     SCOPED_TRACE(message);
     server.ForgetRequests();

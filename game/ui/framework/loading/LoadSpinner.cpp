@@ -10,7 +10,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/RectMask.h"
-#include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/backgrounds/BackgroundPicture.h"
@@ -44,17 +43,10 @@ void LoadSpinner::Update() {
   // A dialog may still be closing when this opens, or come up over the bar later.
   const bool barIsInSight = PageManager::Instance()->topBar->IsInSight();
   if (!barIsInSight || cover->Alpha() == 0) belowTopBar->SetEnabled(barIsInSight);
-  if (!loadStartTime || Clock::GameTime() <= WaitingSince() + LoadingTimeout) return;
+  if (!loadStartTime || Clock::GameTime() <= *loadStartTime + LoadingTimeout) return;
   loadStartTime.reset();
   timeoutReached = true;
   PageManager::Instance()->errorMessageManager->PopTimeout();
-}
-
-/// A page that asks for several things in turn is slow, not stuck, while each is answered in time.
-double LoadSpinner::WaitingSince() {
-  const auto unanswered = APICallManager::Instance()->UnansweredFor(0);
-  if (!unanswered.empty()) waitingSince = std::max(waitingSince, unanswered.front()->sentAt);
-  return waitingSince;
 }
 
 void LoadSpinner::Show() {
@@ -88,7 +80,7 @@ void LoadSpinner::ShowInfinite() {
 }
 
 void LoadSpinner::StartClock() {
-  loadStartTime = waitingSince = Clock::GameTime();
+  loadStartTime = Clock::GameTime();
   timeoutReached = false;
 }
 

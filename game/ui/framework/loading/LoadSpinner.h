@@ -66,7 +66,6 @@ class LoadSpinner : public Component {
   void Wake() override;
   void Update() override;
 
-  double WaitingSince();
   void StartClock();
   void Open(bool versus);
   void LetConnectingPageShow();
@@ -97,8 +96,6 @@ class LoadSpinner : public Component {
   bool canClickHomeBtn = false;
   /// In game time, while the time-out's clock runs.
   std::optional<double> loadStartTime;
-  /// What the time-out counts from: the start, or when the request was sent that is waited for since.
-  double waitingSince = 0;
   bool timeoutReached = false;
   std::vector<int> tipNumbers;
   std::size_t tipsShown = 0;

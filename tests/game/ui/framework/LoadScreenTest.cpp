@@ -4,7 +4,6 @@
 #include "engine/draw/Screen.h"
 #include "engine/platform/Memory.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/net/APICallManager.h"
 #include "game/ui/framework/loading/LoadingSpinner.h"
 #include "game/ui/toolkit/language/Localization.h"
 #include "tests/game/support/TutorialSteps.h"
@@ -146,22 +145,6 @@ TEST_F(LoadScreenTest, NoTimeOutComesWithoutAClockOrAfterAHide) {
   driver.Wait(11);
   EXPECT_FALSE(LoadScreen().IsLoadScreenShown()) << "a request during the fade is ignored";
   EXPECT_FALSE(Popup().IsVisible());
-}
-
-TEST_F(LoadScreenTest, APageThatAsksForSeveralThingsInTurnHasTheTimeOutForEach) {
-  server.Answer(kQuery, server::Fault::Late(7));
-  PageManager::ShowLoadingOverlay();
-  for (int request = 0; request < 3; ++request) {
-    APICallManager::Instance()->Post(kQuery);
-    driver.Wait(7.2);
-    EXPECT_FALSE(Popup().IsVisible());
-  }
-  server.Answer(kPurchase, server::Fault::Never());
-  APICallManager::Instance()->Post(kPurchase);
-  driver.Wait(9.5);
-  EXPECT_FALSE(Popup().IsVisible());
-  driver.Wait(1);
-  EXPECT_TRUE(Popup().IsVisible());
 }
 
 TEST_F(LoadScreenTest, TheHomeButtonIgnoresTheFirstSecondAndReloadsTheHomePage) {
