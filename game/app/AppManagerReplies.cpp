@@ -116,11 +116,15 @@ void AppManager::OnApiCallError(ErrorType type, const std::shared_ptr<APIRequest
     return OnNoConnection(request);
   }
 
-  if (type == ErrorType::CALL_ERROR)
-    APICallManager::Instance()->CheckInternetConnection(
-        {this, [this, request](bool connected) { connected ? OnCallError(request) : OnNoConnection(request); }});
-  else if (type == ErrorType::PARSE_ERROR || type == ErrorType::SUCCESS_ERROR)
+  if (type == ErrorType::CALL_ERROR) {
+    const auto tell = [this, request](bool connected) {
+      // Meanwhile a newer one may have taken its place.
+      if (!request->settled) connected ? OnCallError(request) : OnNoConnection(request);
+    };
+    APICallManager::Instance()->CheckInternetConnection({this, tell});
+  } else if (type == ErrorType::PARSE_ERROR || type == ErrorType::SUCCESS_ERROR) {
     OnUnusableReply(type, request);
+  }
 }
 
 void AppManager::OnNoConnection(const std::shared_ptr<APIRequest>& request) {

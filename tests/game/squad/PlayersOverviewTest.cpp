@@ -119,6 +119,20 @@ TEST_F(PlayersOverviewTest, AFlipThatNeverArrivedDoesNotUndoTheNextOne) {
   EXPECT_FALSE(OwnTeam().players[1].isStreaming);
 }
 
+TEST_F(PlayersOverviewTest, AFlipThatFailedIsNotToldOfAfterTheNextOne) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(1);
+  server.Answer("player/set-streaming", server::Fault::Status(500), 1);
+  server.Answer("generate_204", server::Fault::Late(2), 1);
+  for (int flip = 0; flip < 2; ++flip) {
+    driver.Tap("switchUIElementBtn[1]");
+    driver.Wait(1);
+  }
+  driver.Wait(2);
+  EXPECT_FALSE(driver.Sees("text:Reload"));
+  TakeErrors();
+}
+
 TEST_F(PlayersOverviewTest, BothRowsCountToTheServersFiguresWhenASkinChangesHands) {
   const std::vector<server::Player> players = OwnTeam().players;
   ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
