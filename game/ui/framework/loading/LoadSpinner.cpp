@@ -111,6 +111,8 @@ void LoadSpinner::Open(bool versus) {
 void LoadSpinner::CoverPageChange(bool nextHasTopBar) {
   Tween::Cancel(coverFadeIn);
   cover->SetAlpha(1);
+  // The connecting page would else stand a moment before the next one's background.
+  titleBackground->SetActive(true);
   belowTopBar->SetEnabled(nextHasTopBar && PageManager::Instance()->topBar->IsInSight());
 }
 
