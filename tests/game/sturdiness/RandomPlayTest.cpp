@@ -101,10 +101,10 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
   void CheckFrame() {
     if (HasFailure()) return;
     const int pageCount = pages->pageHolder->ChildCount();
-    // For one frame between two pages there is none.
+    // For one frame between two pages there is none, and for two more when the first leads on at once, as the film may.
     framesWithoutPage = pageCount == 0 ? framesWithoutPage + 1 : 0;
     EXPECT_LE(pageCount, 1);
-    EXPECT_LE(framesWithoutPage, 2);
+    EXPECT_LE(framesWithoutPage, 3);
     if (const PageDefinition* page = pages->GetPageConfig().GetPageDefinition(CurrentPage()))
       reached.insert(page->loadPath);
 
