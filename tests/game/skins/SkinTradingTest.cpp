@@ -83,10 +83,11 @@ TEST_F(SkinStoreTest, ALatePurchaseShowsOnlyWithItsReplyAndIsPaidOnceHoweverOfte
   Open(PageState::SKINOFFERS);
   const Skin paid = *Page<SkinOffers_Page>()->skinsTiles[3]->skinData;
   const server::Team before = OwnTeam();
-  server.Answer("skin/buy-skin", server::Fault::Late(4));
+  server.Answer("skin/buy-skin", server::Fault::Late(6));
   const Vec2 button = driver.PointOf("skinBuyBtns_NotBought 3");
-  for (int tap = 0; tap < 5; ++tap, driver.Wait(0.55)) driver.Tap(button);
+  for (int tap = 0; tap < 8; ++tap, driver.Wait(0.55)) driver.Tap(button);
   EXPECT_FALSE(driver.Sees("skinBuyBtns_Bought 3"));
+  EXPECT_EQ(Asked("skin/buy-skin"), 1);
   driver.Wait(9);
   EXPECT_TRUE(driver.Sees("skinBuyBtns_Bought 3"));
   EXPECT_FALSE(IsLoading());
