@@ -25,6 +25,7 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
@@ -340,7 +341,10 @@ void LogoCreator_Page::FadeIn() {
   Tween::Cancel(tweenIDs);
   SetCovered(true);
   FadeScreen->SetAlpha(0);
-  tweenIDs.push_back(Tween::Alpha(FadeScreen, 1, kFadeInSeconds).Then([] { PageManager::ShowLoadingOverlay(); }));
+  tweenIDs.push_back(Tween::Alpha(FadeScreen, 1, kFadeInSeconds).Then([] {
+    // The request may have failed already.
+    if (!PageManager::Instance()->errorMessageManager->IsVisible()) PageManager::ShowLoadingOverlay();
+  }));
 }
 
 void LogoCreator_Page::FadeOut() {

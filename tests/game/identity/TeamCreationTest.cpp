@@ -202,6 +202,18 @@ TEST_F(TeamCreationTest, ATakenNameIsToldAndAFreeOneThenWorks) {
   TakeErrors();
 }
 
+TEST_F(TeamCreationTest, AFailureStaysInSightUntilTheRequestIsSentAgain) {
+  Begin();
+  server.Answer(kCreate, Fault::Status(500));
+  driver.Tap("useLogoBtn");
+  driver.Wait(13);
+  EXPECT_THAT(driver.Text("errorMessageManager"), HasSubstr("Oops"));
+  server.Mend();
+  driver.Tap("text:Reload");
+  WaitForPage(PageState::INTROSTAGE);
+  TakeErrors();
+}
+
 TEST_F(TeamCreationTest, AProposalOutsideTheListsPicksTheNearestButton) {
   for (const auto& [data, illustration] :
        {std::pair{R"({"logo_id": 999})", 24}, {R"({"logo_id": -2147483648})", 1}, {"null", 10}}) {
