@@ -68,7 +68,7 @@ void BanMaps_Page::OnSuccessGetMapPriority(const Json& results) {
 }
 
 void BanMaps_Page::ShowPriorities() {
-  if (awaitedChange) return;
+  if (awaitsAnswer) return;
   const std::vector<MapData>& maps = data.elementsData;
   for (size_t place = 0; place < listElements.size(); ++place) {
     listElements[place]->GetObject().SetActive(place < maps.size());
@@ -107,17 +107,13 @@ void BanMaps_Page::ReorderList(bool AutoSort) {
   for (const auto& tile : clipboardNames) tile->ShowCrossedOut(tile->GetObject().SiblingIndex() >= kPicks);
   std::string priority = order.front();
   for (size_t place = 1; place < order.size(); ++place) priority += "," + order[place];
-  const int change = ++changesSent;
-  awaitedChange = change;
-  const auto noteAnswer = [this, change] {
-    if (awaitedChange == change) awaitedChange.reset();
-  };
-  const Callback<void(const Json&)> onReply(this, [this, noteAnswer, order](const Json& reply) {
-    noteAnswer();
+  awaitsAnswer = true;
+  const Callback<void(const Json&)> onReply(this, [this, order](const Json& reply) {
+    awaitsAnswer = false;
     OnOrderSaved(order, reply);
   });
-  const auto onFail = [this, noteAnswer](const std::string&) {
-    noteAnswer();
+  const auto onFail = [this](const std::string&) {
+    awaitsAnswer = false;
     ShowPriorities();
   };
   // The request itself has no owner: unanswered, it is offered again also when the page has gone.

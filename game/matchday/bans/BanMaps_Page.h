@@ -47,9 +47,8 @@ class BanMaps_Page : public GamePage {
 
   /// As the server last told or confirmed it.
   BanMapsData data;
-  int changesSent = 0;
-  /// The newest change, until it is answered. An older answer leaves its order on the board.
-  std::optional<int> awaitedChange;
+  /// While a change is under way the board keeps it, though an older order may still come.
+  bool awaitsAnswer = false;
 
   // All are optional only because a list of `DragableObject`s holds this component, disabled, for its `SwapList`.
   std::vector<Optional<DragObject>> clipboardNames;

@@ -89,10 +89,12 @@ TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {
 
 TEST_F(BanBoardTest, ALateAnswerLeavesANewerOrderOnTheBoard) {
   Open(PageState::BANMAPS);
-  server.Answer(kSave, Fault::Late(2.5), 3);
-  for (int change = 0; change < 2; ++change) Drag(0, 6);
-  // The first change is answered now, the second isn't yet.
-  driver.Wait(1);
+  // The first change is booked at once, but the board that is loaded after it comes only once the second was made.
+  server.Answer(kLoad, Fault::Late(2), 1);
+  Drag(0, 6);
+  server.Answer(kSave, Fault::Late(2.5));
+  Drag(0, 6);
+  driver.Wait(0.5);
   Drag(0, 6);
   driver.Wait(4);
   EXPECT_EQ(Tiles(), "train,inferno,cache,overpass,-nuke,-dust2,-mirage");

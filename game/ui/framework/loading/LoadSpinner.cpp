@@ -90,7 +90,6 @@ void LoadSpinner::Open(bool versus) {
     frameOfOpening = Clock::Frame();
     cover->SetAlpha(0);
     waitingSigns->SetAlpha(0);
-    belowTopBar->SetEnabled(PageManager::Instance()->topBar->IsInSight());
   }
   StopAnimations();
   // Most deeds are done and most pages come sooner than this, and the screen would only flash up in between.
