@@ -3,7 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Json.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/Showcase.h"
+#include "engine/driving/Showcase.h"
 #include "engine/ui/RawImage.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/PhotoShoot.h"

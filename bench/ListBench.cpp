@@ -3,7 +3,7 @@
 
 #include "engine/core/App.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/Showcase.h"
+#include "engine/driving/Showcase.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RecyclingList.h"
 

@@ -6,7 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/Showcase.h"
+#include "engine/driving/Showcase.h"
 
 namespace engine {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/tutorial/views/TutorialTarget.h"
 
-#include "engine/platform/Finder.h"
+#include "engine/driving/Finder.h"
 #include "engine/ui/Canvas.h"
 
 namespace vexa {

@@ -9,8 +9,8 @@
 
 #include "engine/assets/Template.h"
 #include "engine/core/App.h"
+#include "engine/driving/Showcase.h"
 #include "engine/platform/AppEvents.h"
-#include "engine/platform/Showcase.h"
 #include "engine/platform/WindowLoop.h"
 #include "engine/ui/InputField.h"
 

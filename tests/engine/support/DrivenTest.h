@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "engine/core/App.h"
-#include "engine/platform/Driver.h"
-#include "engine/platform/Showcase.h"
+#include "engine/driving/Driver.h"
+#include "engine/driving/Showcase.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "tests/engine/support/CheckedLog.h"
 

@@ -6,7 +6,7 @@
 #include <filesystem>
 
 #include "engine/core/Log.h"
-#include "engine/platform/Driver.h"
+#include "engine/driving/Driver.h"
 
 namespace engine {
 

@@ -5,8 +5,8 @@
 #include <set>
 #include <sstream>
 
+#include "engine/driving/Script.h"
 #include "engine/platform/Preferences.h"
-#include "engine/platform/Script.h"
 #include "game/app/Preview.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"

@@ -9,7 +9,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Scene.h"
 #include "engine/draw/MemoryBudget.h"
-#include "engine/platform/Finder.h"
+#include "engine/driving/Finder.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Canvas.h"
 #include "game/app/Config.h"

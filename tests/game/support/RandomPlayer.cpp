@@ -4,7 +4,7 @@
 
 #include "engine/core/Scene.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/Finder.h"
+#include "engine/driving/Finder.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Pointer.h"
 #include "game/ui/framework/PageManager.h"

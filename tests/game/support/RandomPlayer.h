@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/core/Random.h"
-#include "engine/platform/Driver.h"
+#include "engine/driving/Driver.h"
 #include "game/Engine.h"
 
 namespace vexa {

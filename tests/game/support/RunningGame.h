@@ -8,7 +8,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
-#include "engine/platform/Driver.h"
+#include "engine/driving/Driver.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "game/ui/framework/PageOptions.h"
 #include "game/ui/framework/PageState.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/platform/Driver.h"
+#include "engine/driving/Driver.h"
 
 namespace vexa {
 

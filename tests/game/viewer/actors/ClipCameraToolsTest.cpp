@@ -3,9 +3,9 @@
 #include "engine/draw/Bitmap.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Texture.h"
+#include "engine/driving/Showcase.h"
 #include "engine/motion/Animator.h"
 #include "engine/platform/Input.h"
-#include "engine/platform/Showcase.h"
 #include "game/viewer/clips/tools/CameraOverlayControls.h"
 #include "tests/game/support/GameTest.h"
 

@@ -1,4 +1,4 @@
-#include "engine/platform/Misfits.h"
+#include "engine/driving/Misfits.h"
 
 #include <regex>
 

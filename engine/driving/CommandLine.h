@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/platform/Script.h"
+#include "engine/driving/Script.h"
 #include "engine/platform/Window.h"
 
 namespace engine {

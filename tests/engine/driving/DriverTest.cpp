@@ -2,10 +2,10 @@
 
 #include "engine/core/Text.h"
 #include "engine/draw/Screen.h"
-#include "engine/platform/CommandLine.h"
+#include "engine/driving/CommandLine.h"
+#include "engine/driving/Script.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Input.h"
-#include "engine/platform/Script.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointer.h"
 #include "tests/engine/support/DrivenTest.h"

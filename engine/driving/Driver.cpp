@@ -1,4 +1,4 @@
-#include "engine/platform/Driver.h"
+#include "engine/driving/Driver.h"
 
 #include <algorithm>
 #include <cmath>
@@ -7,8 +7,8 @@
 #include "engine/core/App.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Screen.h"
+#include "engine/driving/Finder.h"
 #include "engine/platform/AppEvents.h"
-#include "engine/platform/Finder.h"
 #include "engine/platform/Input.h"
 
 namespace engine {

@@ -1,11 +1,11 @@
-#include "engine/platform/Script.h"
+#include "engine/driving/Script.h"
 
 #include <algorithm>
 #include <ostream>
 
 #include "engine/core/Text.h"
-#include "engine/platform/Driver.h"
-#include "engine/platform/Misfits.h"
+#include "engine/driving/Driver.h"
+#include "engine/driving/Misfits.h"
 
 namespace engine {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/platform/Finder.h"
+#include "engine/driving/Finder.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "engine/platform/Showcase.h"
+#include "engine/driving/Showcase.h"
 
 #include "engine/assets/Template.h"
 #include "engine/core/Text.h"

@@ -1,4 +1,4 @@
-#include "engine/platform/CommandLine.h"
+#include "engine/driving/CommandLine.h"
 
 #include <algorithm>
 #include <fstream>
