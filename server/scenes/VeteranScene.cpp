@@ -52,6 +52,7 @@ void CompleteCards(Dice& dice, Team& team, Time now) {
   for (Card& card : team.cards) {
     card.level = Card::kTopLevel;
     card.amount = dice.Between(100, 2'000);
+    card.active = card.type->side == "CT" || card.type->rarity >= 3;  // three attacks on each map
     card.lastUpgraded = now - dice.Between(100, 600) * kDay;
   }
 }
