@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
@@ -159,6 +160,7 @@ int Run(const CommandLine& line) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  std::signal(SIGPIPE, SIG_IGN);  // whoever reads the log may end first
   try {
     const CommandLine line = CommandLine::Parse({arguments + 1, arguments + count});
     if (!line.help) return Run(line);
