@@ -199,10 +199,18 @@ class SecureWebTest : public WebTest {
     return certificate;
   }
 
-  SecureWebTest() {
-    BIO* pem = BIO_new_file(pemFile.c_str(), "w");
-    PEM_write_bio_X509(pem, certificate.get());
+  /// A file with a new key and its certificate.
+  static std::string MakeAuthority() {
+    const Key key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+    const std::string file = Files::DataFolder() + "/authority.pem";
+    BIO* pem = BIO_new_file(file.c_str(), "w");
+    PEM_write_bio_X509(pem, SignWith(key).get());
+    PEM_write_bio_PrivateKey(pem, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
     BIO_free(pem);
+    return file;
+  }
+
+  SecureWebTest() {
     Settings::Set("ca-file", pemFile);
     for (httplib::SSLServer* each : {&secure, &other}) each->set_keep_alive_max_count(1);
   }
@@ -211,10 +219,8 @@ class SecureWebTest : public WebTest {
     other.stop();
   }
 
-  const Key key{EVP_EC_gen("P-256"), EVP_PKEY_free};
-  const Certificate certificate = SignWith(key);
-  const std::string pemFile = Files::DataFolder() + "/authority.pem";
-  httplib::SSLServer secure{certificate.get(), key.get()}, other{certificate.get(), key.get()};
+  const std::string pemFile = MakeAuthority();
+  httplib::SSLServer secure{pemFile.c_str(), pemFile.c_str()}, other{pemFile.c_str(), pemFile.c_str()};
   const int port = secure.bind_to_any_port("127.0.0.1"), otherPort = other.bind_to_any_port("127.0.0.1");
   std::jthread listening{[this] { secure.listen_after_bind(); }}, listeningToo{[this] { other.listen_after_bind(); }};
 };
