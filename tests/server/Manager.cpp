@@ -1,5 +1,6 @@
 #include "tests/server/Manager.h"
 
+#include "server/match/GamePlan.h"
 #include "server/match/Simulation.h"
 
 namespace server {
@@ -48,9 +49,23 @@ void Manager::Visit() {
   Ask("team/claim-key-crate");
 }
 
-void Manager::UpgradeCards() {
+void Manager::ImproveCards() {
   for (const Card& card : Own().cards)
     while (Do("tactics/upgrade-card", {{"card_id", to_string(card.TypeId())}})) continue;
+
+  const auto strengthOrder = [](const Card& card) { return std::pair(PowerOf(card), card.active); };
+  for (const std::string_view map : kMaps) {
+    std::vector<Card> attacks = Own().cards;
+    std::erase_if(attacks, [&](const Card& card) { return card.type->map != map || card.type->side != "T"; });
+    std::ranges::stable_sort(attacks, std::greater(), strengthOrder);
+    const auto hand = std::ranges::count(attacks, true, &Card::active);
+    for (auto best = attacks.begin(), worst = attacks.end(); best < attacks.begin() + hand; ++best) {
+      if (best->active) continue;
+      while (!(--worst)->active) continue;
+      Ask("tactics/set-card-active",
+          {{"card_id", to_string(best->TypeId())}, {"deactivate_id", to_string(worst->TypeId())}});
+    }
+  }
 }
 
 Team Manager::Own() {

@@ -17,8 +17,8 @@ class Manager {
   Manager(std::uint32_t seed, Road road);
 
   void Visit();
-  /// All that he has the copies and the cash for.
-  void UpgradeCards();
+  /// Upgrades all that he has the copies and the cash for, and attacks by the strongest.
+  void ImproveCards();
   void Wait(Time time) { server_.Wind(static_cast<double>(time)); }
 
   Time Now() const { return static_cast<Time>(server_.Now()); }

@@ -8,6 +8,7 @@
 #include <numeric>
 #include <sstream>
 
+#include "server/match/GamePlan.h"
 #include "server/save/SaveWriter.h"
 #include "tests/server/Manager.h"
 
@@ -79,14 +80,15 @@ Life Live(std::uint32_t seed, int months) {
   for (int month = 1; month <= months; ++month) {
     for (int day = 0; day < kDaysInMonth; ++day, manager.Wait(kDay)) {
       manager.Visit();
-      manager.UpgradeCards();
+      manager.ImproveCards();
       cabinet.Look(manager.Snapshot(), own);
     }
     const World world = manager.Snapshot();
     const Team& team = *world.FindTeam(own);
     const Month& last = life.months.emplace_back(Mean(manager.TakeLadderChances()), Others(world, own));
-    double cardLevels = 0;
-    for (const Card& card : team.cards) cardLevels += card.level / static_cast<double>(team.cards.size());
+    std::vector<double> cards;
+    for (const Card& card : team.cards)
+      if (card.active) cards.push_back(PowerOf(card));
     const std::size_t saved = SaveWriter::TextOf(world, [](const LineUps&) { return "[]"; }).size();
     const auto column = [&](int width, auto value) -> std::ostream& { return table << std::setw(width) << value; };
     column(5, month);
@@ -97,7 +99,7 @@ Life Live(std::uint32_t seed, int months) {
     column(9, cabinet.others.won) << '/' << std::setw(2) << cabinet.others.entered;
     column(12, team.cash);
     column(7, std::lround(team.Strength()));
-    column(7, std::lround(cardLevels));
+    column(7, std::lround(Mean(cards)));
     column(5, saved / 1024) << " kB\n";
   }
   life.majors = cabinet.majors;
