@@ -49,6 +49,7 @@ struct World {
   Id lastId = 100'000;
   int nicknamesGiven = 0;
   int ladderSeasonsEnded = 0;
+  int ladderSeasonsTrained = 0;                         // of these, by the teams that nobody plays
   std::map<std::pair<std::string, Id>, int> diceGiven;  // by purpose and team
 
   /// The first of `count` unused ids in a row.
@@ -99,6 +100,7 @@ SAVED(World,
       lastId,
       nicknamesGiven,
       ladderSeasonsEnded,
+      ladderSeasonsTrained,
       diceGiven)
 // clang-format on
 

@@ -1,0 +1,40 @@
+#include "server/world/competitions/Rivals.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "server/world/World.h"
+
+namespace server {
+namespace {
+
+/// `standing` runs from 0, the weakest, to 1, the best.
+void TrainForASeason(Team& team, double standing) {
+  constexpr double kWeakest = 32, kBest = 99, kShareOfTheWay = 0.5;
+  const double gain = std::max(0.0, std::lerp(kWeakest, kBest, standing) - team.Strength()) * kShareOfTheWay;
+  for (Player& player : team.players)
+    if (player.onTeam)
+      for (double& skill : player.skills) skill = std::min(std::round(100 * (skill + gain)) / 100, 99.0);
+  if (standing < 0.5) return;
+  for (Card& card : team.cards) card.level = std::min(card.level + 1, Card::kTopLevel);
+}
+
+}  // namespace
+
+void TrainRivals(World& world, int seasons) {
+  std::vector<Team*> rivals;
+  for (Team& team : world.teams)
+    if (!world.IsPlayed(team.id)) rivals.push_back(&team);
+
+  for (int season = 0; season < seasons; ++season) {
+    std::ranges::stable_sort(rivals, {}, &Team::Strength);
+    Dice dice = world.NextDice("rivals", 0);
+    for (std::size_t rank = 0; rank < rivals.size(); ++rank) {
+      const double standing = static_cast<double>(rank) / static_cast<double>(rivals.size() - 1);
+      TrainForASeason(*rivals[rank], standing);
+      rivals[rank]->ladder = LadderStanding::For(standing, dice);
+    }
+  }
+}
+
+}  // namespace server
