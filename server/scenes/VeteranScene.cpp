@@ -6,6 +6,7 @@
 #include "server/world/Scenes.h"
 #include "server/world/Talents.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Rivals.h"
 
 namespace server {
 namespace {
@@ -70,6 +71,7 @@ void Veteran(World& world) {
   const Time now = world.madeAt;
   Dice dice = world.DiceFor("veteran");
   team.created = now - kAge;
+  TrainRivals(world, static_cast<int>(kAge / LadderSeason(world, now).length));
   TrainSquad(team);
   CollectSkins(world, dice, team);
   DressSquad(team);
