@@ -14,6 +14,7 @@ struct Typeface::Entry {
   std::string_view arabic;  ///< Its fallback for Arabic letters; empty for the fallbacks themselves.
   float leading = 0;        ///< For marks above and below the letters, which would touch the neighbouring lines.
   bool cursive = false;
+  float scale = 1;  ///< For letters so high and deep that they would run into what stands above and below them.
 };
 
 namespace {
@@ -131,7 +132,7 @@ const Typeface* Typeface::Load(std::string_view name) {
       {"korean", "korean", ""},
       {"lao", "lao", "", 0.4f},
       {"malayalam", "malayalam", "", 0.1f},
-      {"myanmar", "myanmar", "", 0.5f},
+      {"myanmar", "myanmar", "", 0.3f, false, 0.8125f},
       {"sinhala", "sinhala", "", 0.15f},
       {"symbols", "symbols", ""},
       {"tamil", "tamil", "", 0.1f},
@@ -157,7 +158,7 @@ Typeface::Typeface(const Entry& entry)
   hb_face_t* face = hb_face_create(file_, 0);
   font_ = hb_font_create(face);
   buffer_ = hb_buffer_create();
-  emPerUnit_ = 1.f / hb_face_get_upem(face);
+  emPerUnit_ = entry.scale / hb_face_get_upem(face);
   hb_face_destroy(face);
 
   hb_font_extents_t extents;
@@ -237,7 +238,7 @@ DistanceField Typeface::BakedField(unsigned glyph) const { return UnpackField(Co
 
 DistanceField Typeface::MakeField(unsigned glyph) const {
   if (!fieldMaker_) fieldMaker_ = std::make_unique<DistanceFieldMaker>(Content(file_));
-  return fieldMaker_->Make(glyph, 1);
+  return fieldMaker_->Make(glyph, 1, entry_.scale);
 }
 
 }  // namespace engine
