@@ -142,7 +142,8 @@ void Capitalize(RichText& text, const TextLanguage& language) {
   capitals.reserve(text.characters.size());
   for (const auto [code, style] : text.characters) {
     if (code == 'i' || (code > 0x7F && code <= 0xFFFF))
-      for (const char16_t capital : CapitalsOf(code, language)) capitals.push_back({capital, style});
+      for (const char16_t capital : CapitalsOf(static_cast<char16_t>(code), language))
+        capitals.push_back({capital, style});
     else
       capitals.push_back({code >= 'a' && code <= 'z' ? code - 'a' + 'A' : code, style});
   }
