@@ -78,20 +78,11 @@ void ShapeRun(std::span<Character> run, std::vector<ShapedGlyph>& glyphs) {
   }
 }
 
-bool ExtendsCluster(char32_t code) {
-  switch (u_getIntPropertyValue(code, UCHAR_GRAPHEME_CLUSTER_BREAK)) {
-    case U_GCB_EXTEND:
-    case U_GCB_SPACING_MARK:
-    case U_GCB_ZWJ: return true;
-    default: return false;
-  }
-}
-
 bool ShareCluster(const Character& before, const Character& after) {
   if (after.code < 0x300 || !HasGlyphs(before.code) || !HasGlyphs(after.code)) return false;
   // Joined Arabic letters are still typed and deleted one by one.
   const bool mergedIntoBefore = after.glyphCount == 0 && !after.typeface->IsCursive();
-  return mergedIntoBefore || ExtendsCluster(after.code);
+  return mergedIntoBefore || u_hasBinaryProperty(after.code, UCHAR_GRAPHEME_EXTEND);
 }
 
 bool MayBreakBetween(const Character& before, const Character& after, const std::vector<TextStyle>& styles) {
@@ -101,7 +92,7 @@ bool MayBreakBetween(const Character& before, const Character& after, const std:
   const bool beforeFigure = after.code >= '0' && after.code <= '9';
   // French sets a space before these, and they must not begin a line.
   const bool closes = std::u32string_view(U"!?:;»%").find(after.code) != std::u32string_view::npos;
-  return (IsBlank(before.code) && !closes) || (isDash && !beforeFigure);
+  return after.startsHiddenWord || (IsBlank(before.code) && !closes) || (isDash && !beforeFigure);
 }
 
 /// Calls `visit` with each stretch of characters in which all neighbours belong `together`.
@@ -119,18 +110,17 @@ bool HidesWordEnds(char32_t code) {
 
 bool ShareHiddenWords(const Character& a, const Character& b) { return HidesWordEnds(a.code) && HidesWordEnds(b.code); }
 
-void FindHiddenWords(std::span<Character> phrase, const std::vector<TextStyle>& styles) {
+void FindHiddenWords(std::span<Character> phrase) {
   if (phrase.size() < 2) return;
   UErrorCode error = U_ZERO_ERROR;
   static const std::unique_ptr<UBreakIterator, decltype(&ubrk_close)> breaks(
       ubrk_open(UBRK_LINE, "", nullptr, 0, &error), ubrk_close);
+  if (!breaks) return;
   std::u16string codes(phrase.size(), 0);
   std::ranges::transform(phrase, codes.begin(), [](const Character& character) { return char16_t(character.code); });
   ubrk_setText(breaks.get(), codes.data(), codes.size(), &error);
-  if (U_FAILURE(error)) return;
   for (int i = ubrk_next(breaks.get()); i != UBRK_DONE && i < std::ssize(phrase); i = ubrk_next(breaks.get()))
-    phrase[i].mayStartLine =
-        phrase[i].startsCluster && !(styles[phrase[i - 1].style].noBreak && styles[phrase[i].style].noBreak);
+    phrase[i].startsHiddenWord = true;
 }
 
 }  // namespace
@@ -160,11 +150,11 @@ ShapedText::ShapedText(RichText text, const Typeface& typeface, const TextLangua
   ForEachStretch(characters, shareParagraph, [&](auto paragraph) { FindDirections(paragraph, language); });
   ChooseTypefaces(*this);
   ForEachStretch(characters, ShareRun, [&](auto run) { ShapeRun(run, glyphs); });
+  ForEachStretch(characters, ShareHiddenWords, FindHiddenWords);
   for (std::size_t i = 1; i < characters.size(); ++i) {
     characters[i].startsCluster = !ShareCluster(characters[i - 1], characters[i]);
     characters[i].mayStartLine = MayBreakBetween(characters[i - 1], characters[i], styles);
   }
-  ForEachStretch(characters, ShareHiddenWords, [&](auto phrase) { FindHiddenWords(phrase, styles); });
 }
 
 }  // namespace engine

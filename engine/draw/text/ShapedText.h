@@ -33,6 +33,7 @@ struct ShapedText {
     bool inRightToLeftParagraph = false;
     /// Whether a caret may stand before it: not between a letter and its marks, nor within a merged syllable.
     bool startsCluster = true;
+    bool startsHiddenWord = false;  ///< In a script that sets no spaces.
     bool mayStartLine = false;
   };
 

@@ -75,25 +75,27 @@ constexpr Block kBlocks[] = {
     {0x0B80, 0x0BFF, "tamil"},      {0x0C00, 0x0C7F, "telugu"},   {0x0C80, 0x0CFF, "kannada"},
     {0x0D00, 0x0D7F, "malayalam"},  {0x0D80, 0x0DFF, "sinhala"},  {0x0E00, 0x0E7F, "thai"},
     {0x0E80, 0x0EFF, "lao"},        {0x1000, 0x109F, "myanmar"},  {0x10A0, 0x10FF, "georgian"},
-    {0x1100, 0x11FF, "korean"},  // the parts of Korean syllables
-    {0x1200, 0x139F, "ethiopic"},   {0x1780, 0x17FF, "khmer"},    {0x19E0, 0x19FF, "khmer"},  // dates
-    {0x1C90, 0x1CBF, "georgian"},                                                             // capitals
-    {0x1CD0, 0x1CFF, "devanagari"},                                                           // accents
-    {0x2D00, 0x2D2F, "georgian"},                                                             // older letters
-    {0x2D80, 0x2DDF, "ethiopic"},                                                             // further syllables
+    {0x1200, 0x139F, "ethiopic"},   {0xAB00, 0xAB2F, "ethiopic"}, {0x1780, 0x17FF, "khmer"},
+    {0x1100, 0x11FF, "korean"},      // the parts of Korean syllables
+    {0x19E0, 0x19FF, "khmer"},       // dates
+    {0x1C90, 0x1CBF, "georgian"},    // capitals
+    {0x1CD0, 0x1CFF, "devanagari"},  // accents
+    {0x2D00, 0x2D2F, "georgian"},    // older letters
+    {0x2D80, 0x2DDF, "ethiopic"},    // further syllables
     {0x2E80, 0x312F, "chinese"},     // radicals, punctuation, Japanese syllables
     {0x3130, 0x318F, "korean"},      // letters standing alone
     {0x3190, 0x9FFF, "chinese"},     // Chinese characters
-    {0xA960, 0xA97F, "korean"},      // older parts
     {0xA8E0, 0xA8FF, "devanagari"},  // accents
+    {0xA960, 0xA97F, "korean"},      // older parts
     {0xA9E0, 0xA9FF, "myanmar"},     // further letters
-    {0xAA60, 0xAA7F, "myanmar"},    {0xAB00, 0xAB2F, "ethiopic"}, {0xAC00, 0xD7FF, "korean"},  // syllables
-    {0xF900, 0xFAFF, "chinese"},    // other forms of characters
-    {0xFB13, 0xFB17, "armenian"},   // joined letters
-    {0xFB1D, 0xFB4F, "hebrew"},     // letters with their marks
-    {0xFE30, 0xFE4F, "chinese"},    // upright punctuation
-    {0xFF00, 0xFFEF, "chinese"},    // wide Latin
-    {0x20000, 0x3FFFF, "chinese"},  // rare characters
+    {0xAA60, 0xAA7F, "myanmar"},     // further letters
+    {0xAC00, 0xD7FF, "korean"},      // syllables
+    {0xF900, 0xFAFF, "chinese"},     // other forms of characters
+    {0xFB13, 0xFB17, "armenian"},    // joined letters
+    {0xFB1D, 0xFB4F, "hebrew"},      // letters with their marks
+    {0xFE30, 0xFE4F, "chinese"},     // upright punctuation
+    {0xFF00, 0xFFEF, "chinese"},     // wide Latin
+    {0x20000, 0x3FFFF, "chinese"},   // rare characters
 };
 
 std::string_view FallbackFor(char32_t character) {
