@@ -320,6 +320,41 @@ TEST_F(SponsorsTest, OnePressSignsOnceWhateverHappensToTheReply) {
   TakeErrors();
 }
 
+TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
+  ChangeOwnTeam([](server::Team& team) { team.credits = 5000; });
+  for (const bool closesTheGame : {false, true}) {
+    SCOPED_TRACE(closesTheGame);
+    Open(SPONSOR);
+    driver.Wait(1.2);
+    driver.Tap("signButton");
+    WaitForPage(SPONSOR_MINIGAME);
+    StartGame();
+    driver.Tap("skipButton");
+    WaitForPage(SPONSOR);
+    driver.WaitUntil([&] { return CanSign(); });
+    server.ForgetRequests();
+    server.Answer(kSign, closesTheGame ? Fault::Cut() : Fault::Late(4));
+    driver.Tap("signButton");
+    driver.WaitUntil([&] { return !server.Requests(kSign).empty(); });
+
+    if (closesTheGame) {
+      Restart(3 * kDaySeconds);
+      server.Mend();
+      LogInWithoutMatches();
+    } else {
+      Open(HOME);
+      driver.Wait(5);
+      EXPECT_EQ(Preferences::Int(Keys::kPlayed), 0);
+      server.Mend();
+      driver.PauseFor(3 * kDaySeconds);
+    }
+    Open(SPONSOR);
+    driver.Wait(1.2);
+    EXPECT_EQ(Figure("performanceLabel"), 100);
+    EXPECT_EQ(Preferences::Int(Keys::kSkipped), 0);
+  }
+}
+
 TEST_F(SponsorsTest, LeavingInMidSignaturePostsNothing) {
   OpenNegotiated(110);
   driver.Tap("signButton");
