@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Random.h"
 #include "engine/platform/DeviceInfo.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Toggle.h"
 #include "game/app/DataManager.h"
@@ -396,6 +397,19 @@ TEST_F(HandshakeTest, SkillDecidesTheScoreAndAnEarnedDealIsNotCharged) {
     EXPECT_EQ(Preferences::Int(Keys::kSkipped), 0);
     WaitForPage(SPONSOR);
   }
+}
+
+TEST_F(HandshakeTest, ASecondFingerOnTheHandMovesNothing) {
+  StartGame();
+  driver.Press(Finger(412));
+  driver.Move(Finger(300));
+  const auto touch = [](InputEvent::Kind kind, float x) {
+    Input::Push({.kind = kind, .finger = 1, .position = Finger(x), .touch = true});
+  };
+  touch(InputEvent::Kind::FingerDown, 340);
+  for (const float x : {270, 200, 130}) touch(InputEvent::Kind::FingerMove, x);
+  driver.Wait(0.1);
+  EXPECT_NEAR(X("playerHand"), 300, 1);
 }
 
 TEST_F(HandshakeTest, TheSameDragsScoreAlikeAtAnyFrameRate) {
