@@ -60,8 +60,8 @@ class ErrorMessageManager : public Component {
   void RetryUnansweredRequests();
   /// Opens the page anew afterwards, if it couldn't use an answer that it needs.
   void SendAgain(std::vector<std::shared_ptr<APIRequest>> requests, bool reopensPage = false);
-  /// Most callers never showed the load screen, and so don't hide it. It stays for what the answer sends in turn, and for
-  /// good when somebody has asked for it anew.
+  /// Most callers never showed the load screen, and so don't hide it. It stays for what the answer sends in turn, and
+  /// for good when somebody has asked for it anew.
   Task FinishOnceAnswered(std::vector<std::shared_ptr<APIRequest>> requests, bool reopensPage);
   Task CloseTimeoutOnceAnswered(std::vector<std::shared_ptr<APIRequest>> overdue);
   void ReopenPage();
