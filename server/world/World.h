@@ -68,7 +68,7 @@ struct World {
   Team* TeamOfToken(const std::string& token);
   const Team* TeamOfToken(const std::string& token) const;
 
-  /// Whether somebody plays it. The home team is there to be played.
+  /// Whether somebody plays it. Before anybody has come, the home team is there to be played.
   bool IsPlayed(Id team) const;
 
   /// The token's team. One that has none gets the first team that nobody plays.

@@ -75,9 +75,13 @@ Team Manager::Own() {
 }
 
 Manager::Json Manager::Ask(const std::string& path, Fields fields) {
+  return Json::parse(Send(path, std::move(fields)));
+}
+
+std::string Manager::Send(const std::string& path, Fields fields) {
   const std::int64_t before = cash_;
   fields.emplace_back("token", kToken);
-  Json reply = Json::parse(server_.Ask(path, std::move(fields)));
+  std::string reply = server_.Ask(path, std::move(fields));
   server_.Change([&](World& world) {
     if (const Team* team = world.TeamOfToken(kToken)) cash_ = team->cash;
   });
@@ -195,7 +199,7 @@ void Manager::PlayLadder() {
   for (Json made; made = Ask("ladder/create-match"), !made.contains("error");) {
     const std::string id = made["data"]["match_id"];
     NoteChance(std::stoll(id));
-    Ask("match/play", {{"match_id", id}});
+    Send("match/play", {{"match_id", id}});
     for (const int side : {1, 2}) Ask("team/claim-reward", {{"reward_id", to_string(std::stoll(id) + side)}});
   }
   for (Json ladder; ladder = Ask("ladder/get-ladder")["data"], ladder.contains("claimable_tier");)

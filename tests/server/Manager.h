@@ -32,6 +32,8 @@ class Manager {
   using Json = nlohmann::ordered_json;
 
   Json Ask(const std::string& path, Fields fields = {});
+  /// For a long reply that nobody reads.
+  std::string Send(const std::string& path, Fields fields);
   bool Do(const std::string& path, Fields fields = {}) { return !Ask(path, std::move(fields)).contains("error"); }
 
   void Found();

@@ -66,7 +66,8 @@ struct Life {
   Others atFirst;
   std::vector<Month> months;
   Cups majors;
-  std::string table;
+  std::vector<double> daysBack = {};  // the chances on each day after half a year away
+  std::string table = {};
 };
 
 Life Live(std::uint32_t seed, int months) {
@@ -103,6 +104,15 @@ Life Live(std::uint32_t seed, int months) {
     column(5, saved / 1024) << " kB\n";
   }
   life.majors = cabinet.majors;
+
+  table << "back after half a year, by day:";
+  manager.Wait(180 * kDay);
+  for (int day = 0; day < 14; ++day, manager.Wait(kDay)) {
+    manager.Visit();
+    life.daysBack.push_back(Mean(manager.TakeLadderChances()));
+    table << ' ' << std::lround(life.daysBack.back());
+  }
+  table << " %\n";
   life.table = table.str();
   return life;
 }
@@ -124,6 +134,8 @@ TEST(YearsTest, ADailyPlayerNeverRunsOutOfRivals) {
     }
     EXPECT_GT(life.majors.won, 0);
     EXPECT_LT(2 * life.majors.won, life.majors.entered);
+    EXPECT_GT(life.daysBack.front(), 90);
+    EXPECT_LE(std::ranges::min(life.daysBack), 70);  // on the last day a season may have ended
   }
 }
 

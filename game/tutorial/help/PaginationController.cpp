@@ -66,9 +66,11 @@ void PaginationController::Update() {
 }
 
 void PaginationController::Follow(const Finger& finger) {
-  if (finger.phase == Finger::Phase::Began) {
-    startTouchTime = finger.time;
-    startTouchPosition = finger.position;
+  // When the first finger has gone, the next takes over from where it is by then.
+  if (finger.phase == Finger::Phase::Began || finger.id != followedFinger) {
+    followedFinger = finger.id;
+    startTouchTime = Clock::RealTime();
+    startTouchPosition = finger.position - finger.movement;
   }
   // A quick swipe's only movement may come with its release.
   if (finger.movement != Vec2(0)) Move(finger.movement);
@@ -94,7 +96,8 @@ void PaginationController::Release(const Finger& finger) {
   if (!std::exchange(IsScrollingHorizontally, {}).value_or(false)) return;
   const float travelled = finger.position.x - startTouchPosition.x;
   const float screenWidth = slideWidth * canvasScale;
-  const bool isFlick = finger.time - startTouchTime < FLICK_TIME;
+  // It may have been lifted at any moment since the frame before, which is long ago where frames are slow.
+  const bool isFlick = Clock::RealTime() - Clock::RealDeltaTime() - startTouchTime < FLICK_TIME;
   const bool turnsThePage = std::abs(travelled) > screenWidth * FLICK_SENSITIVITY_MULTIPLIER &&
                             (isFlick || std::abs(travelled) > screenWidth / 3);
   if (turnsThePage) SlideIndex = std::clamp(SlideIndex + (travelled > 0 ? -1 : 1), 0, LastIndex());

@@ -57,7 +57,7 @@ bool EndSeason(World& world, Team& team, int season) {
   return lostPoints;
 }
 
-/// They are several seasons behind in a save from before they trained.
+/// By one season, or by all that had ended in a save from before they trained.
 void LetRivalsCatchUp(World& world, Time then, Time now) {
   const int seasons = world.ladderSeasonsEnded - world.ladderSeasonsTrained;
   if (seasons == 0) return;

@@ -8,15 +8,16 @@
 namespace server {
 namespace {
 
-/// `standing` runs from 0, the weakest, to 1, the best.
+constexpr double kTopSkill = 99;
+
+/// How strong a team can become, by its rank from 0, the weakest, to 1, the best. The first few come to the top.
+double Potential(double standing) { return std::min(std::lerp(32, 104, standing), kTopSkill); }
+
 void TrainForASeason(Team& team, double standing) {
-  constexpr double kWeakest = 32, kBest = 99, kShareOfTheWay = 0.5;
-  const double gain = std::max(0.0, std::lerp(kWeakest, kBest, standing) - team.Strength()) * kShareOfTheWay;
+  const double gain = std::max(0.0, Potential(standing) - team.Strength()) / 2;
   for (Player& player : team.players)
     if (player.onTeam)
-      for (double& skill : player.skills) skill = std::min(std::round(100 * (skill + gain)) / 100, 99.0);
-  if (standing < 0.5) return;
-  for (Card& card : team.cards) card.level = std::min(card.level + 1, Card::kTopLevel);
+      for (double& skill : player.skills) skill = std::min(std::round(100 * (skill + gain)) / 100, kTopSkill);
 }
 
 }  // namespace
