@@ -51,6 +51,7 @@ TEST_F(Circuit, ScenesBeginWhereTheySay) {
                                      {"prequalified", "prequalified minor_groups"},
                                      {"through-groups", "active minor_groups"},
                                      {"qualified", "qualified minor_playoff"},
+                                     {"veteran+qualified", "qualified minor_playoff"},
                                      {"knocked-out", "eliminated minor_groups"},
                                      {"not-qualified", "not_qualified open_qual"},
                                      {"champion", "not_qualified champions"}}) {
