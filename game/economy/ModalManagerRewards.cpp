@@ -12,6 +12,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -44,6 +45,10 @@ RewardModalData CutIntoCrates(const RewardModalData& data) {
     }
   }
   return crates;
+}
+
+bool ThePageIsInSight() {
+  return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown() && !ModalManager::Instance()->CurrentModal();
 }
 
 /// None for what can't fly: a crate, or a skin or a card without its record.
@@ -101,7 +106,12 @@ void ModalManager::ShowTierRewards(RewardModalData data, Callback<> onHide, cons
 }
 
 void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) {
-  const Ref<Modal> dialog = crates.rewardModalSubDatas.empty() ? nullptr : SetModal(ModalType::REWARDCHEST_MODAL);
+  OpenWhenFree({this, [=, this] { OpenCrates(crates, onHide); }});
+}
+
+void ModalManager::OpenCrates(const RewardModalData& crates, Callback<> onHide) {
+  Ref<Reward2_Modal> dialog;
+  if (!crates.rewardModalSubDatas.empty()) dialog = SetModal<Reward2_Modal>(ModalType::REWARDCHEST_MODAL);
   if (!dialog) {
     FreeCounters();
     return onHide();
@@ -111,9 +121,7 @@ void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) 
   // The back key closes the dialog without its close callback.
   OnHide().Add(this, &ModalManager::RewardModalClosedCallback);
   OnHide().Add(std::move(onHide));
-  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>())
-    crateDialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
-  Show();
+  dialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
 }
 
 void ModalManager::RewardModalClosedCallback() {
@@ -124,6 +132,7 @@ void ModalManager::RewardModalClosedCallback() {
 Task ModalManager::SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent) {
   Ref<RewardHolder> holder;
   for (const RewardDAO& reward : group.rewards) {
+    co_await Until(ThePageIsInSight);
     if (!tokenParent) break;
     const std::optional<Loot> loot = LootOf(reward);
     if (!loot) continue;

@@ -102,7 +102,14 @@ void TransferFreeAgents_Page::ShowCountdown() {
   const std::int64_t expiresIn = playerData.front().expiresIn();
   nextAgentsInAmountTxt->Get<Label>()->SetText(std::to_string(expiresIn));
   nextAgentsInAmountTxt->ResetSeconds(expiresIn > 0 ? expiresIn : kSecondsBetweenReloads).Play();
-  nextAgentsInAmountTxt->OnCountdownEnd = {this, [this](float) { Init(); }};
+  nextAgentsInAmountTxt->OnCountdownEnd = {this, [this](float) { CloseDialogAndReload(); }};
+}
+
+/// The dialog would sell a player for an agent who has gone.
+void TransferFreeAgents_Page::CloseDialogAndReload() {
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  if (modals->CurrentModal().As<TeamAlteration_Modal>()) modals->HideInstantly();
+  Init();
 }
 
 // The hints.
@@ -178,7 +185,8 @@ void TransferFreeAgents_Page::OnSuccessSignFreeAgent(const Json& results, const 
 
   const std::string error = TextOf(Member(results, "error"));
   if (error == "not_available" || error == "save_error") return Init();
-  if (error == "too_many_players") ShowSellPlayerModal(PlayersIn(results), signing);
+  const bool isStillOffered = std::ranges::count(playerData, signing.offer.playerID(), &Player::playerID) > 0;
+  if (error == "too_many_players" && isStillOffered) ShowSellPlayerModal(PlayersIn(results), signing);
   PageManager::HideLoadingOverlay();
 }
 

@@ -38,9 +38,26 @@ void ModalManager::LateUpdate() {
   audience->toldBeforeHide ? FinishHiding(audience) : ClearAndReset();
 }
 
+void ModalManager::OpenWhenFree(Callback<> open) {
+  waiting.push_back(std::move(open));
+  OpenNext();
+}
+
+void ModalManager::OpenNext() {
+  while (!currentModal && !waiting.empty()) {
+    const Callback<> open = std::move(waiting.front());
+    waiting.pop_front();
+    open();
+  }
+}
+
 void ModalManager::CloseAll() {
   for (int closed = 0; currentModal && closed < kLongestChain; ++closed) HideInstantly();
   ClearAndReset();
+}
+
+void ModalManager::CloseAllButCrates() {
+  if (!showingRewardModal) CloseAll();
 }
 
 Ref<Modal> ModalManager::SetModal(ModalType modalType) {

@@ -116,7 +116,7 @@ void ErrorMessageManager::SetUpButtons() {
 
 void ErrorMessageManager::RetryFailedRequest() {
   CloseError();
-  ModalManager::Instance()->Hide();
+  if (!ModalManager::Instance()->IsShowingRewardModal()) ModalManager::Instance()->Hide();
   if (failedRequest) reloadedFunction = failedRequest->apiFunction;
   if (!failedRequest || failedRequest->settled) return ReopenPage();
   // A network that fails one request may have swallowed others.
@@ -129,7 +129,7 @@ void ErrorMessageManager::RetryUnansweredRequests() {
   CloseError();
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
   // A dialog that no load screen covers may itself be what waits for the reply.
-  if (loadScreen->IsLoadScreenShown()) ModalManager::Instance()->HideInstantly();
+  if (loadScreen->IsLoadScreenShown()) ModalManager::Instance()->CloseAllButCrates();
   loadScreen->StopInfiniteTest();
   std::vector<std::shared_ptr<APIRequest>> requests = UnansweredRequests();
   if (requests.empty()) {
