@@ -185,12 +185,14 @@ void TransferFreeAgents_Page::OnSuccessSignFreeAgent(const Json& results, const 
 
   const std::string error = TextOf(Member(results, "error"));
   if (error == "not_available" || error == "save_error") return Init();
-  const bool isStillOffered = std::ranges::count(playerData, signing.offer.playerID(), &Player::playerID) > 0;
-  if (error == "too_many_players" && isStillOffered) ShowSellPlayerModal(PlayersIn(results), signing);
+  const auto showDialog = [this, squad = PlayersIn(results), signing] { ShowSellPlayerModal(squad, signing); };
+  if (error == "too_many_players") ModalManager::Instance()->OpenWhenFree({this, showDialog});
   PageManager::HideLoadingOverlay();
 }
 
 void TransferFreeAgents_Page::ShowSellPlayerModal(const std::vector<Player>& squad, const Signing& signing) {
+  // At midnight, while the reply was on its way, the agent may have gone.
+  if (!std::ranges::count(playerData, signing.offer.playerID(), &Player::playerID)) return;
   std::vector<std::int64_t> sellAmounts;
   std::vector<float> topSkills;
   for (const Player& player : squad) {

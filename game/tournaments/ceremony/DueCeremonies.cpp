@@ -21,8 +21,7 @@ void Save(const std::vector<DueCeremonies::Ceremony>& ceremonies) {
 std::vector<DueCeremonies::Ceremony> DueCeremonies::All() {
   std::vector<Ceremony> ceremonies;
   const std::string saved = Preferences::Text(Key());
-  if (!saved.empty())
-    Guard("reading the ceremonies", [&] { ceremonies = FromJsonText<std::vector<Ceremony>>(saved); });
+  if (!saved.empty()) Guard("reading the ceremonies", [&] { ceremonies = FromJsonText<std::vector<Ceremony>>(saved); });
   return ceremonies;
 }
 

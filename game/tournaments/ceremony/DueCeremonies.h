@@ -7,8 +7,8 @@
 
 namespace vexa {
 
-/// The ceremonies that the player's team has yet to see, kept on the device: he may leave, or close the game, before one
-/// can open.
+/// The ceremonies that the player's team has yet to see, kept on the device: he may leave, or close the game, before
+/// one can open.
 class DueCeremonies {
  public:
   struct Ceremony {

@@ -17,8 +17,8 @@ void MajorStatusView::Show(std::string_view status, std::string_view teamStage, 
       .SetPreText(LocalizeHelper::Get("Tournaments/Next Major Starts In") + " ")
       .Play();
   if (nextMajorStartsIn > 0)
-    nextMajorCountdown->OnCountdownEnd = {
-        this, [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
+    nextMajorCountdown->OnCountdownEnd = {this,
+                                          [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
 }
 
 void MajorStatusView::SetupStatus(std::string_view identifier) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 
 namespace vexa {
 
@@ -102,7 +103,9 @@ void ModalManager::Show() {
     isAnimating = false;
     Tell(told->onShow);
   };
-  fades = {Tween::Value(this, 0.f, 1.f, FADE_TIME, fade).Then(finish)};
+  // The load screen fades out over it, and the page would show through both.
+  const bool isCovered = PageManager::IsInstantiated() && PageManager::Instance()->loadingSpinner->CoversThePage();
+  fades = {Tween::Value(this, 0.f, 1.f, isCovered ? 0 : FADE_TIME, fade).Then(finish)};
   Tell(told->onBeforeShow);
 }
 

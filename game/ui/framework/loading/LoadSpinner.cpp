@@ -126,6 +126,8 @@ void LoadSpinner::CoverPageChange(bool nextHasTopBar) {
   belowTopBar->SetEnabled(nextHasTopBar && PageManager::Instance()->topBar->IsInSight());
 }
 
+bool LoadSpinner::CoversThePage() const { return IsLoadScreenShown() && cover->Alpha() == 1; }
+
 void LoadSpinner::LetConnectingPageShow() {
   titleBackground->SetActive(PageManager::Instance()->CurrentPageInfo().pageState != PageState::CONNECTING);
 }

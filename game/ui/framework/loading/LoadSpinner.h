@@ -57,8 +57,10 @@ class LoadSpinner : public Component {
   bool IsFadingOut() const { return Tween::IsRunning(fadeOut); }
   /// In any form, and until its fade has ended.
   bool IsLoadScreenShown() const { return canvas->IsActive(); }
-  /// The same of the bomb form alone, or of the title that stands in its place while the game starts or logs in.
+  /// Of the bomb form alone, or of the title that stands in its place while the game starts or logs in.
   bool IsBombShown() const { return shown; }
+  /// A page that stays isn't covered at once.
+  bool CoversThePage() const;
 
   /// Takes the background of the page that is coming, unless that is a plain one or the page wants black.
   void MatchBackground(Ref<Sprite> sprite, PageState pageState);
