@@ -194,6 +194,19 @@ TEST_F(SampleServerTest, LateIsByItsOwnClock) {
   EXPECT_EQ(reply.get().status, 503);
 }
 
+TEST_F(SampleServerTest, ALateReplyTellsOfADeedThatWasDoneAtOnce) {
+  const std::size_t skins = Home().skins.size();
+  server.Answer("test/give-chest", Fault::LateReply(10));
+  std::future<Got> reply = PostAside("test/give-chest");
+  ASSERT_TRUE(ComesToHold(1));
+  EXPECT_EQ(Home().skins.size(), skins + 1);
+
+  server.Wind(9);
+  EXPECT_EQ(reply.wait_for(80ms), std::future_status::timeout);
+  server.Wind(1);
+  EXPECT_EQ(reply.get().status, 200);
+}
+
 TEST_F(SampleServerTest, ServesOthersWhileItHoldsTwoHundred) {
   server.Answer("staff/get", Fault::Never());
   std::vector<std::future<Got>> replies;
@@ -216,13 +229,29 @@ TEST_F(SampleServerTest, ARequestWhoseClientGaveUpIsNoLongerHeld) {
   EXPECT_EQ(server.HeldCount(), 0);
 }
 
-TEST(SampleServer, StoppingBreaksHeldRequests) {
+TEST(SampleServer, StoppingWaitsForNoClient) {
   auto server = std::make_unique<SampleServer>();
   server->Answer("*", Fault::Never());
-  auto reply = std::async(std::launch::async, [url = server->ConnectivityUrl()] { return Send("GET", url); });
+  const std::string url = server->ConnectivityUrl();
+  auto held = std::async(std::launch::async, [&] { return Send("GET", url); });
   ASSERT_TRUE(Eventually([&] { return server->HeldCount() == 1; }));
+
+  std::promise<void> begun, stopped;
+  const auto sendSlowly = [&](std::size_t, std::size_t, httplib::DataSink& sink) {
+    sink.write("a", 1);
+    begun.set_value();
+    stopped.get_future().wait();
+    return false;
+  };
+  auto halfSent = std::async(std::launch::async, [&] {
+    return static_cast<bool>(httplib::Client(url.substr(0, url.rfind('/'))).Post("/", 2, sendSlowly, kForm));
+  });
+  begun.get_future().wait();
+
   server.reset();
-  EXPECT_EQ(reply.get().status, 0);
+  stopped.set_value();
+  EXPECT_EQ(held.get().status, 0);
+  EXPECT_FALSE(halfSent.get());
 }
 
 TEST_F(SampleServerTest, RandomFailuresRepeatFromTheirSeed) {
