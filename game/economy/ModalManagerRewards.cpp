@@ -12,7 +12,6 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
-#include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -45,10 +44,6 @@ RewardModalData CutIntoCrates(const RewardModalData& data) {
     }
   }
   return crates;
-}
-
-bool ThePageIsInSight() {
-  return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown() && !ModalManager::Instance()->CurrentModal();
 }
 
 /// None for what can't fly: a crate, or a skin or a card without its record.
@@ -132,7 +127,7 @@ void ModalManager::RewardModalClosedCallback() {
 Task ModalManager::SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent) {
   Ref<RewardHolder> holder;
   for (const RewardDAO& reward : group.rewards) {
-    co_await Until(ThePageIsInSight);
+    co_await Until(PageManager::PageIsInSight);
     if (!tokenParent) break;
     const std::optional<Loot> loot = LootOf(reward);
     if (!loot) continue;

@@ -14,7 +14,6 @@
 #include "game/ui/framework/HeldCounters.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
-#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -128,9 +127,9 @@ void Home_Page::AwaitCeremony() {
 
 Task Home_Page::ShowVornixPageDelayed(DueCeremonies::Ceremony due) {
   do {
-    co_await Until(Renewal::NothingLiesOverThePage);
+    co_await Until(PageManager::PageIsInSight);
     co_await Seconds(kSecondsBeforeTheCeremony);
-  } while (!Renewal::NothingLiesOverThePage());
+  } while (!PageManager::PageIsInSight());
   PageManager::Instance()->ShowPage(PageState::VORNIXSTAGE,
                                     PageOptions().Add("tournament_name", due.tournament).Add("reward_id", due.prize));
 }

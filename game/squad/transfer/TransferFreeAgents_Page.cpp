@@ -185,8 +185,9 @@ void TransferFreeAgents_Page::OnSuccessSignFreeAgent(const Json& results, const 
 
   const std::string error = TextOf(Member(results, "error"));
   if (error == "not_available" || error == "save_error") return Init();
-  const auto showDialog = [this, squad = PlayersIn(results), signing] { ShowSellPlayerModal(squad, signing); };
-  if (error == "too_many_players") ModalManager::Instance()->OpenWhenFree({this, showDialog});
+  if (error == "too_many_players")
+    ModalManager::Instance()->OpenWhenFree(
+        {this, [this, squad = PlayersIn(results), signing] { ShowSellPlayerModal(squad, signing); }});
   PageManager::HideLoadingOverlay();
 }
 

@@ -4,20 +4,11 @@
 #include "engine/platform/AppEvents.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/dialogs/ModalManager.h"
-#include "game/ui/framework/loading/ErrorMessageManager.h"
-#include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(Renewal, Component)
-
-bool Renewal::NothingLiesOverThePage() {
-  const Ref<PageManager> pages = PageManager::Instance();
-  return !ModalManager::Instance()->CurrentModal() && !pages->loadingSpinner->IsLoadScreenShown() &&
-         !pages->errorMessageManager->IsVisible();
-}
 
 void Renewal::Wake() { AppEvents::OnPause().Add(this, &Renewal::OnPause); }
 
@@ -53,7 +44,7 @@ void Renewal::ReloadPageWhenFree() {
 
 Task Renewal::LoadWhenFree(Callback<> load) {
   co_await Until([this] {
-    return NothingLiesOverThePage() && !PageManager::Instance()->topBar->PendingCurrencyReward() &&
+    return PageManager::PageIsInSight() && !PageManager::Instance()->topBar->PendingCurrencyReward() &&
            (!isPageFree || isPageFree());
   });
   if (!TutorialManager::IsRunning()) load();

@@ -25,9 +25,6 @@ class Renewal : public Component {
   /// agrees. The rest is as above.
   void RenewAfterPause(Callback<> load, Callback<bool()> isFree = {});
 
-  /// No dialog, load screen or error.
-  static bool NothingLiesOverThePage();
-
  private:
   void Wake() override;
 

@@ -82,7 +82,7 @@ class ModalManager : public Singleton<ModalManager> {
   };
 
   void WakeAsInstance() override;
-  /// By then the dialog that has faded out is gone for good, and has stored what it does as it goes.
+  /// Not as soon as the last one has faded out: what that stores as it goes may decide about the next.
   void Update() override { OpenNext(); }
   void LateUpdate() override;
 
