@@ -11,7 +11,7 @@ namespace server {
 namespace {
 
 constexpr int kLadderMatchesShown = 5;
-constexpr std::size_t kPrizesShown = 10;
+constexpr int kPrizesShown = 10;
 constexpr Time kTournamentMatchesShownFor = 3 * kDay;
 
 /// Newest first.
@@ -45,12 +45,12 @@ Json PrizeJson(const PrizeNotice& notice, const Team& team) {
   return json;
 }
 
-/// The latest: home's feed has room for no more. Others come as these are claimed.
+/// Home's feed has room for no more. The oldest come first, so that one that was shown stays until it is claimed.
 Json PrizesJson(const Call& call) {
   const Team& team = call.Caller();
   const std::vector<PrizeNotice> open = OpenPrizes(call.world, team, call.now);
-  const std::size_t older = open.size() - std::min(open.size(), kPrizesShown);
-  return ArrayOf(open | std::views::drop(older), [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
+  return ArrayOf(open | std::views::take(kPrizesShown),
+                 [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
 }
 
 /// The button counts down to the next spin first, and takes "next_token_in_max" for the whole of that wait.

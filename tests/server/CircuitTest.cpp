@@ -63,7 +63,7 @@ TEST_F(Circuit, ScenesBeginWhereTheySay) {
   EXPECT_THROW(SampleServer({.scene = "nowhere"}), std::invalid_argument);
 }
 
-TEST_F(Circuit, HomeTellsTheLatestTenPrizesAndTheNextAsTheseAreClaimed) {
+TEST_F(Circuit, HomeTellsTheFirstTenPrizesAndTheNextAsTheseAreClaimed) {
   for (int week = 0; week < 10; ++week, server.Wind(7 * kDay)) Data("team/get-home");
   std::vector<Id> open;
   server.Change([&](World& world) {
@@ -71,12 +71,12 @@ TEST_F(Circuit, HomeTellsTheLatestTenPrizesAndTheNextAsTheseAreClaimed) {
       open.push_back(notice.rewardId);
   });
   ASSERT_GT(open.size(), 12);
-  for (; !open.empty(); open.pop_back()) {
+  for (; !open.empty(); open.erase(open.begin())) {
     std::vector<Id> told;
     const Json home = Data("team/get-home");
     for (const Json& prize : home["tournament_prizes"]) told.push_back(prize["reward_id"]);
-    EXPECT_EQ(told, std::vector(open.end() - std::min<std::ptrdiff_t>(std::ssize(open), 10), open.end()));
-    Data("team/claim-reward", {{"reward_id", std::to_string(open.back())}});
+    EXPECT_EQ(told, std::vector(open.begin(), open.begin() + std::min<std::ptrdiff_t>(std::ssize(open), 10)));
+    Data("team/claim-reward", {{"reward_id", std::to_string(open.front())}});
   }
 }
 
