@@ -18,11 +18,16 @@ std::vector<Achievement> AchievementsOf(World& world, const Team& team, Time now
   std::map<Deed, int> done = world.deeds[team.id];
   int cardUpgrades = 0;
   for (const Card& card : team.cards) cardUpgrades += card.level - 1;
-  return {{"play_match", {5, 50, 500}, done[Deed::PlayMatch]},   {"powerhouse", {3, 25, 250}, done[Deed::WinMatch]},
-          {"ladder", {3, 30, 300}, done[Deed::PlayLadderMatch]}, {"up_rising", {2, 8, 16}, team.ladder.HighestTier()},
-          {"team_training", {3, 30, 300}, done[Deed::Train]},    {"youth_bias", {5, 50, 500}, done[Deed::SpinYouth]},
-          {"youth", {1, 5, 25}, done[Deed::HireYouth]},          {"sponsor", {1, 5, 25}, done[Deed::SignSponsor]},
-          {"upgrade_tactics_card", {5, 50, 150}, cardUpgrades},  {"entrepreneur", {5, 20, 50}, team.staff.Level() - 1}};
+  return {{"play_match", {5, 50, 500}, done[Deed::PlayMatch]},
+          {"powerhouse", {3, 25, 250}, done[Deed::WinMatch]},
+          {"ladder", {3, 30, 300}, done[Deed::PlayLadderMatch]},
+          {"up_rising", {2, 8, 16}, LadderStanding::TierOf(team.ladder.HighestPoints())},
+          {"team_training", {3, 30, 300}, done[Deed::Train]},
+          {"youth_bias", {5, 50, 500}, done[Deed::SpinYouth]},
+          {"youth", {1, 5, 25}, done[Deed::HireYouth]},
+          {"sponsor", {1, 5, 25}, done[Deed::SignSponsor]},
+          {"upgrade_tactics_card", {5, 50, 150}, cardUpgrades},
+          {"entrepreneur", {5, 20, 50}, team.staff.Level() - 1}};
 }
 
 }  // namespace server

@@ -52,7 +52,7 @@ struct LadderStanding {
   /// What the player is shown as his points over all tiers.
   int PointsClimbed() const { return points - kLowestPoints; }
   /// Ever.
-  int HighestTier() const { return TierOf(std::max({points, seasonHigh, pastHigh})); }
+  int HighestPoints() const { return std::max({points, seasonHigh, pastHigh}); }
 
   void BeginSeason(int newPoints) {
     pastHigh = std::max(pastHigh, seasonHigh);
