@@ -229,6 +229,14 @@ TEST_F(HomeClaimsTest, TwoPrizeClaimsUnderWayKeepTheirOwnIdPlaceAndName) {
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("tournament_name"), "zavez");
 }
 
+TEST_F(HomeClaimsTest, FurtherPrizesComeOnceThoseShownAreClaimed) {
+  ShowHome({{"tournament_prizes", {Prize(2, 4)}}});
+  Serve("team/claim-reward", {{"reward", nullptr}});
+  ServeHome({{"tournament_prizes", {Prize(1, 7)}}});
+  TapClaim();
+  driver.WaitUntil([&] { return driver.Sees("text:#7"); });
+}
+
 TEST_F(HomeClaimsTest, AnEntranceTournamentLeavesTheMatchesWithItsPrize) {
   server.Change([](server::World& world) {
     server::Team& team = world.teams.front();
