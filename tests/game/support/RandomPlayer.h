@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/core/Random.h"
 #include "engine/driving/Driver.h"
@@ -19,15 +20,21 @@ class RandomPlayer {
   void MakeAMove();
   /// Uses one of the controls that a finger can reach: on or below `root`, or with none anywhere.
   void UseAControl(Ref<Object> root = {});
+  /// The path of the control that he has used last.
+  std::string LastUsed() const { return lastUsed.empty() ? "" : lastUsed.back(); }
   /// Often too briefly for what is moving to come to rest.
   void Hesitate();
   /// Gets out of whatever is on screen and taps the home button. False when he is shut in.
   bool FindTheWayHome();
 
+  /// Parts of the paths that he never uses.
+  std::vector<std::string> leavesAlone;
+
  private:
   Vec2 AnyPoint();
   void Use(Component& control, Vec2 point);
   void Type();
+  bool LeavesAlone(const std::string& path) const;
   void NoteUse(const std::string& path);
 
   Driver& driver;
