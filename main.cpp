@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
@@ -203,6 +204,7 @@ int Run(const CommandLine& line, std::unique_ptr<server::SampleServer>& sampleSe
 }  // namespace
 
 int main(int count, char** arguments) {
+  std::signal(SIGPIPE, SIG_IGN);  // whoever reads the log may end first
   try {
     std::unique_ptr<server::SampleServer> sampleServer;  // outlives the app, whose last steps may still send a request
     AddServerCommands(sampleServer);

@@ -14,6 +14,11 @@ namespace {
 
 using enum InputEvent::Kind;
 
+struct FingerEvent {
+  InputEvent event;
+  double time;
+};
+
 struct InputState : Entity {
   InputState() { App::Current().At(Phase::Platform).Add(this, &InputState::BeginFrame); }
 
@@ -32,7 +37,7 @@ struct InputState : Entity {
     if (event.kind == KeyUp) heldKeys.erase(event.key);
     if (event.kind != FingerDown && event.kind != FingerMove && event.kind != FingerUp) return;
 
-    fingerBacklog.push_back(event);
+    fingerBacklog.push_back({event, Clock::RealTime()});
     if (event.finger != 0) return;
     if (event.kind != FingerDown) pointerMovement += event.position - pointerPosition;
     pointerPosition = event.position;
@@ -40,7 +45,10 @@ struct InputState : Entity {
 
   void AdvanceFingers() {
     std::erase_if(fingers, [](const Finger& finger) { return finger.phase == Finger::Phase::Ended; });
-    for (Finger& finger : fingers) finger = {finger.id, Finger::Phase::Stationary, finger.position};
+    for (Finger& finger : fingers) {
+      finger.phase = Finger::Phase::Stationary;
+      finger.movement = {};
+    }
 
     auto next = fingerBacklog.begin();
     while (next != fingerBacklog.end() && Apply(*next)) ++next;
@@ -48,23 +56,25 @@ struct InputState : Entity {
   }
 
   /// False when the event would hide a beginning or an end of this frame, and so must wait for the next.
-  bool Apply(const InputEvent& event) {
+  bool Apply(const FingerEvent& backlogged) {
+    const auto& [event, time] = backlogged;
     const auto finger = std::ranges::find(fingers, event.finger, &Finger::id);
     if (finger == fingers.end()) {
-      if (event.kind == FingerDown) fingers.push_back({event.finger, Finger::Phase::Began, event.position});
+      if (event.kind == FingerDown) fingers.push_back({event.finger, Finger::Phase::Began, event.position, {}, time});
       return true;
     }
     if (finger->phase == Finger::Phase::Began || finger->phase == Finger::Phase::Ended) return false;
 
     finger->movement += event.position - finger->position;
     finger->position = event.position;
+    finger->time = time;
     finger->phase = event.kind == FingerUp ? Finger::Phase::Ended : Finger::Phase::Moved;
     return true;
   }
 
   std::vector<InputEvent> queued;
   std::vector<InputEvent> events;
-  std::vector<InputEvent> fingerBacklog;
+  std::vector<FingerEvent> fingerBacklog;
   std::vector<Finger> fingers;
   std::set<std::string, std::less<>> heldKeys;
   Vec2 pointerPosition;
@@ -87,14 +97,7 @@ std::span<const InputEvent> Input::Events() { return State().events; }
 
 std::span<const Finger> Input::Fingers() { return State().fingers; }
 
-Vec2 Input::PointerPosition() { return State().pointerPosition; }
-
 Vec2 Input::PointerMovement() { return State().pointerMovement; }
-
-bool Input::IsPointerHeld() {
-  return std::ranges::any_of(
-      State().fingers, [](const Finger& finger) { return finger.id == 0 && finger.phase != Finger::Phase::Ended; });
-}
 
 Vec2 Input::Wheel() {
   Vec2 notches;

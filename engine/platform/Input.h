@@ -40,6 +40,7 @@ struct Finger {
   Phase phase = Phase::Began;
   Vec2 position{0};
   Vec2 movement{0};  ///< since the frame before
+  double time = 0;   ///< the real time at which its last event came in, which may be a frame ago
 };
 
 /// Fingers, keys and typed text of the running app, as they stand in this frame.
@@ -57,11 +58,8 @@ class Input {
 
   /// The fingers on the screen, oldest first. One that went down and up within a frame ends in the next.
   static std::span<const Finger> Fingers();
-  /// Where finger 0 is or was last.
-  static Vec2 PointerPosition();
   /// How far finger 0 moved in this frame, held or hovering.
   static Vec2 PointerMovement();
-  static bool IsPointerHeld();
   static Vec2 Wheel();
 
   /// The key went down in this frame; repeats don't count.

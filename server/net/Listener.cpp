@@ -1,74 +1,31 @@
 #include "server/net/Listener.h"
 
-#include <httplib.h>
+#include <arpa/inet.h>
+#include <microhttpd.h>
 #include <poll.h>
-#include <sys/socket.h>
 
-#include <condition_variable>
-#include <deque>
-#include <mutex>
+#include <algorithm>
 #include <nlohmann/json.hpp>
-#include <set>
 #include <sstream>
 #include <stdexcept>
-#include <thread>
-#include <vector>
+#include <utility>
 
 namespace server {
 namespace {
 
-/// Starts another thread whenever all are busy. The library's pool has a fixed size, which held requests would use up.
-class GrowingPool final : public httplib::TaskQueue {
- public:
-  void enqueue(std::function<void()> job) override {
-    std::lock_guard lock(mutex_);
-    jobs_.push_back(std::move(job));
-    if (jobs_.size() > idle_) threads_.emplace_back([this] { Work(); });
-    changed_.notify_one();
-  }
+std::string Decoded(std::string text) {
+  std::ranges::replace(text, '+', ' ');
+  text.resize(MHD_http_unescape(text.data()));
+  return text;
+}
 
-  void shutdown() override {
-    {
-      std::lock_guard lock(mutex_);
-      closing_ = true;
-    }
-    changed_.notify_all();
-    for (std::thread& thread : threads_) thread.join();
-  }
-
- private:
-  void Work() {
-    while (std::function<void()> job = NextJob()) job();
-  }
-
-  std::function<void()> NextJob() {
-    std::unique_lock lock(mutex_);
-    ++idle_;
-    changed_.wait(lock, [this] { return closing_ || !jobs_.empty(); });
-    --idle_;
-    if (jobs_.empty()) return nullptr;
-    std::function<void()> job = std::move(jobs_.front());
-    jobs_.pop_front();
-    return job;
-  }
-
-  std::mutex mutex_;
-  std::condition_variable changed_;
-  std::deque<std::function<void()>> jobs_;
-  std::vector<std::thread> threads_;
-  std::size_t idle_ = 0;
-  bool closing_ = false;
-};
-
-/// The library's own form reader sorts the fields and refuses forms above 8 kB.
 Fields FormFields(const std::string& body) {
   Fields fields;
   std::istringstream stream(body);
   for (std::string pair; std::getline(stream, pair, '&');) {
     const std::size_t equals = pair.find('=');
     const std::string value = equals == std::string::npos ? "" : pair.substr(equals + 1);
-    fields.emplace_back(httplib::detail::decode_url(pair.substr(0, equals), true),
-                        httplib::detail::decode_url(value, true));
+    fields.emplace_back(Decoded(pair.substr(0, equals)), Decoded(value));
   }
   return fields;
 }
@@ -87,34 +44,82 @@ Fields JsonFields(const std::string& body) {
   return fields;
 }
 
-Request ToRequest(const httplib::Request& http, std::string body) {
+std::string Header(MHD_Connection* connection, const char* name) {
+  const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
+  return value ? value : "";
+}
+
+Request ToRequest(MHD_Connection* connection, const char* path, const char* method, std::string body) {
   Request request;
-  request.path = http.path;
-  request.method = http.method;
-  request.contentType = http.get_header_value("Content-Type");
-  request.id = http.get_header_value("Idempotency-Key");
+  request.path = path;
+  request.method = method;
+  request.contentType = Header(connection, "Content-Type");
+  request.id = Header(connection, "Idempotency-Key");
   if (request.contentType.starts_with("application/x-www-form-urlencoded")) request.fields = FormFields(body);
   if (request.contentType.starts_with("application/json")) request.fields = JsonFields(body);
   request.body = std::move(body);
   return request;
 }
 
-/// The connection that this thread serves. The library doesn't hand it to handlers.
-thread_local int servedSocket = -1;
-
-void Deliver(const Response& response, httplib::Response& http) {
-  using enum Response::Delivery;
-  http.status = response.status;
-  if (response.delivery == Whole) return http.set_content(response.body, response.contentType);
-  if (response.delivery == Nothing || response.body.empty()) {
-    ::shutdown(servedSocket, SHUT_RDWR);
-    return;
+/// The library is written in C: no exception may pass through it.
+Response AnswerOf(const Listener::Handler& handler, Request request, Client client) {
+  try {
+    return handler(std::move(request), client);
+  } catch (const std::exception& failure) {
+    return {.status = 500, .body = failure.what(), .contentType = "text/plain"};
   }
-  http.set_content_provider(response.body.size(), response.contentType,
-                            [body = response.body](std::size_t, std::size_t, httplib::DataSink& sink) {
-                              sink.write(body.data(), body.size() / 2);
-                              return false;
-                            });
+}
+
+void FreeText(void* text) { delete static_cast<std::string*>(text); }
+
+/// Hands out the first half of a body and then breaks the connection.
+ssize_t GiveHalf(void* body, std::uint64_t given, char* room, std::size_t size) {
+  const std::string& whole = *static_cast<std::string*>(body);
+  const std::size_t count = whole.copy(room, std::min(size, whole.size() / 2 - given), given);
+  return count > 0 ? static_cast<ssize_t>(count) : MHD_CONTENT_READER_END_WITH_ERROR;
+}
+
+MHD_Result Deliver(MHD_Connection* connection, Response response) {
+  using enum Response::Delivery;
+  constexpr MHD_Result kHangUp = MHD_NO;
+  std::string& body = response.body;
+  if (response.delivery == Nothing || (response.delivery == Half && body.empty())) return kHangUp;
+  MHD_Response* reply =
+      response.delivery == Whole
+          ? MHD_create_response_from_buffer(body.size(), body.data(), MHD_RESPMEM_MUST_COPY)
+          : MHD_create_response_from_callback(body.size(), body.size(), GiveHalf, new std::string(body), FreeText);
+  MHD_add_response_header(reply, "Content-Type", response.contentType.c_str());
+  // On a connection that had served it before, a client would send a dropped request again by itself.
+  MHD_add_response_header(reply, "Connection", "close");
+  const MHD_Result result = MHD_queue_response(connection, response.status, reply);
+  MHD_destroy_response(reply);
+  return result;
+}
+
+/// Called once when the header has come, once for each piece of the body, and once at its end.
+MHD_Result Serve(void* handler, MHD_Connection* connection, const char* path, const char* method, const char*,
+                 const char* piece, std::size_t* size, void** body) {
+  if (!*body) {
+    *body = new std::string;
+    return MHD_YES;
+  }
+  std::string& received = *static_cast<std::string*>(*body);
+  if (*size > 0) {
+    received.append(piece, std::exchange(*size, 0));
+    return MHD_YES;
+  }
+  const Client client(MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd);
+  Request request = ToRequest(connection, path, method, std::move(received));
+  return Deliver(connection, AnswerOf(*static_cast<Listener::Handler*>(handler), std::move(request), client));
+}
+
+void EndRequest(void*, MHD_Connection*, void** body, MHD_RequestTerminationCode) { FreeText(*body); }
+
+MHD_Daemon* Start(Listener::Handler& handler) {
+  const sockaddr_in anyLoopbackPort{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  return MHD_start_daemon(MHD_USE_AUTO_INTERNAL_THREAD | MHD_USE_THREAD_PER_CONNECTION, 0, nullptr, nullptr, Serve,
+                          &handler, MHD_OPTION_SOCK_ADDR, &anyLoopbackPort, MHD_OPTION_NOTIFY_COMPLETED, EndRequest,
+                          nullptr, MHD_OPTION_END);
 }
 
 }  // namespace
@@ -124,92 +129,12 @@ bool Client::HasHungUp() const {
   return ::poll(&watched, 1, 0) > 0;
 }
 
-class Listener::Http final : public httplib::Server {
- public:
-  explicit Http(Listener::Handler handler) : handler_(std::move(handler)) {
-    new_task_queue = [] { return new GrowingPool; };
-    set_tcp_nodelay(true);
-    // By default ports are shared, and two servers that run side by side could be given the same one.
-    set_socket_options([](socket_t) {});
-
-    const auto withBody = [this](const httplib::Request& request, httplib::Response& response,
-                                 const httplib::ContentReader& read) {
-      std::string body;
-      const bool complete = read([&](const char* data, std::size_t size) {
-        body.append(data, size);
-        return true;
-      });
-      if (complete) Serve(ToRequest(request, std::move(body)), response);
-    };
-    Post(".*", withBody);
-    Put(".*", withBody);
-    Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
-      Serve(ToRequest(request, ""), response);
-    });
-  }
-
-  ~Http() override {
-    if (!acceptor_.joinable()) return;
-    BreakConnections();
-    while (!is_running()) std::this_thread::yield();  // the library ignores a stop that comes before its loop began
-    stop();
-    acceptor_.join();
-  }
-
-  int Start() {
-    const int port = bind_to_any_port("127.0.0.1");
-    if (port < 0) throw std::runtime_error("The sample server found no free loopback port");
-    // The library queues five connections; the sixth of a burst would be tried again a second later.
-    ::listen(svr_sock_, SOMAXCONN);
-    acceptor_ = std::thread([this] { listen_after_bind(); });
-    return port;
-  }
-
- private:
-  void Serve(server::Request request, httplib::Response& response) {
-    Deliver(handler_(std::move(request), server::Client(servedSocket)), response);
-  }
-
-  /// Takes the place of the library's keep-alive loop, which can't be interrupted.
-  bool process_and_close_socket(socket_t socket) override {
-    servedSocket = socket;
-    const bool served = Admit(socket) && httplib::detail::process_client_socket(
-                                             socket, read_timeout_sec_, 0, write_timeout_sec_, 0,
-                                             [this](httplib::Stream& stream) { return ServeOnce(stream); });
-    std::lock_guard lock(mutex_);
-    connections_.erase(socket);
-    httplib::detail::close_socket(socket);
-    return served;
-  }
-
-  bool ServeOnce(httplib::Stream& stream) {
-    bool closed = false;
-    // Compressing for loopback would take many times longer than the rest of the reply.
-    return process_request(stream, true, closed,
-                           [](httplib::Request& request) { request.headers.erase("Accept-Encoding"); });
-  }
-
-  bool Admit(socket_t socket) {
-    std::lock_guard lock(mutex_);
-    connections_.insert(socket);
-    return !closing_;
-  }
-
-  void BreakConnections() {
-    std::lock_guard lock(mutex_);
-    closing_ = true;
-    for (const socket_t socket : connections_) ::shutdown(socket, SHUT_RDWR);
-  }
-
-  Listener::Handler handler_;
-  std::thread acceptor_;
-  std::mutex mutex_;
-  std::set<socket_t> connections_;
-  bool closing_ = false;
-};
-
-Listener::Listener(Handler handler) : http_(std::make_unique<Http>(std::move(handler))), port_(http_->Start()) {}
+Listener::Listener(Handler handler) : handler_(std::move(handler)), http_(Start(handler_), MHD_stop_daemon) {
+  if (!http_) throw std::runtime_error("The sample server found no free loopback port");
+}
 
 Listener::~Listener() = default;
+
+int Listener::Port() const { return MHD_get_daemon_info(http_.get(), MHD_DAEMON_INFO_BIND_PORT)->port; }
 
 }  // namespace server

@@ -6,6 +6,8 @@
 
 #include "server/SampleServer.h"
 
+struct MHD_Daemon;
+
 namespace server {
 
 struct Response {
@@ -39,12 +41,11 @@ class Listener {
   /// Breaks all connections and waits for their handlers.
   ~Listener();
 
-  int Port() const { return port_; }
+  int Port() const;
 
  private:
-  class Http;
-  std::unique_ptr<Http> http_;
-  int port_;
+  Handler handler_;
+  std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)> http_;  // last: its threads call the handler
 };
 
 }  // namespace server

@@ -229,13 +229,29 @@ TEST_F(SampleServerTest, ARequestWhoseClientGaveUpIsNoLongerHeld) {
   EXPECT_EQ(server.HeldCount(), 0);
 }
 
-TEST(SampleServer, StoppingBreaksHeldRequests) {
+TEST(SampleServer, StoppingWaitsForNoClient) {
   auto server = std::make_unique<SampleServer>();
   server->Answer("*", Fault::Never());
-  auto reply = std::async(std::launch::async, [url = server->ConnectivityUrl()] { return Send("GET", url); });
+  const std::string url = server->ConnectivityUrl();
+  auto held = std::async(std::launch::async, [&] { return Send("GET", url); });
   ASSERT_TRUE(Eventually([&] { return server->HeldCount() == 1; }));
+
+  std::promise<void> begun, stopped;
+  const auto sendSlowly = [&](std::size_t, std::size_t, httplib::DataSink& sink) {
+    sink.write("a", 1);
+    begun.set_value();
+    stopped.get_future().wait();
+    return false;
+  };
+  auto halfSent = std::async(std::launch::async, [&] {
+    return static_cast<bool>(httplib::Client(url.substr(0, url.rfind('/'))).Post("/", 2, sendSlowly, kForm));
+  });
+  begun.get_future().wait();
+
   server.reset();
-  EXPECT_EQ(reply.get().status, 0);
+  stopped.set_value();
+  EXPECT_EQ(held.get().status, 0);
+  EXPECT_FALSE(halfSent.get());
 }
 
 TEST_F(SampleServerTest, RandomFailuresRepeatFromTheirSeed) {

@@ -10,10 +10,21 @@ constexpr std::size_t kMostElements = 1 << 22;
 /// The library's check of a binary file's last chunk overlooks the chunk's header, and reads that much too far.
 constexpr std::size_t kOverrun = 8;
 
+/// Newer versions of the library have this callback too.
+template <class Callbacks>
+void ForbidMeasuring(Callbacks& files) {
+  if constexpr (requires { files.GetFileSizeInBytes; })
+    files.GetFileSizeInBytes = [](auto*, auto*, auto&, void*) { return false; };
+}
+
+/// The library keeps to its own callbacks, which open files, when a single one is left out.
 void CutOffFromFiles(tinygltf::TinyGLTF& parser) {
-  parser.SetFsCallbacks({[](const std::string&, void*) { return false; },
-                         [](const std::string& path, void*) { return path; },
-                         [](auto*, auto*, auto&, void*) { return false; }});
+  tinygltf::FsCallbacks files{.FileExists = [](const std::string&, void*) { return false; },
+                              .ExpandFilePath = [](const std::string& path, void*) { return path; },
+                              .ReadWholeFile = [](auto*, auto*, auto&, void*) { return false; },
+                              .WriteWholeFile = [](auto*, auto&, auto&, void*) { return false; }};
+  ForbidMeasuring(files);
+  parser.SetFsCallbacks(files);
   parser.SetImageLoader([](auto...) { return true; }, nullptr);
 }
 

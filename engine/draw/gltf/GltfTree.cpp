@@ -1,5 +1,6 @@
 #include "engine/draw/gltf/GltfTree.h"
 
+#define GLM_ENABLE_EXPERIMENTAL  // for taking a matrix apart
 #include <glm/gtc/type_ptr.hpp>
 #include <glm/gtx/matrix_decompose.hpp>
 

@@ -1,5 +1,6 @@
 #include "engine/draw/Model.h"
 
+#include <fstream>
 #include <nlohmann/json.hpp>
 #include <random>
 
@@ -157,6 +158,9 @@ TEST_F(ModelTest, OneThatCannotBeUsedGivesOneLineAndThePageGoesOn) {
     return file.Bytes();
   };
   const std::string sound = ArmFile().Bytes();
+  const TemporaryFolder folder;
+  const std::string itsNumbers = folder.Path() + "/numbers.bin";
+  std::ofstream(itsNumbers) << sound.substr(sound.size() - ArmFile().json["buffers"][0]["byteLength"].get<int>());
   const std::vector<std::pair<std::optional<std::string>, std::string>> cases = {
       {std::nullopt, "is missing"},
       {"", "no sound glTF"},
@@ -176,7 +180,7 @@ TEST_F(ModelTest, OneThatCannotBeUsedGivesOneLineAndThePageGoesOn) {
       {with("/meshes/0/primitives/0/attributes/POSITION", 55), "no accessor 55"},
       {with("/nodes/1/children", {0}), "in the scene twice"},
       {with("/animations/0/samplers/0/input", 4), "2 values for 3 times"},
-      {with("/buffers/0/uri", "/etc/passwd"), "no sound glTF"},
+      {with("/buffers/0/uri", itsNumbers), "no sound glTF"},
   };
   for (std::size_t i = 0; i < cases.size(); ++i) {
     const auto& [bytes, reason] = cases[i];

@@ -127,7 +127,10 @@ TEST_F(SoundDeviceTest, WhatIsStoppedFadesOut) {
   const auto music = NewSource(true);
   music->Play();
   constexpr int kHum = 0x1000;
-  EXPECT_TRUE(Reaches([] { return std::lock_guard(mutex), !heard.empty() && heard.back() == kHum; }));
+  EXPECT_TRUE(Reaches([] {
+    const std::lock_guard lock(mutex);
+    return !heard.empty() && heard.back() == kHum;
+  }));
 
   music->Stop();
   EXPECT_FALSE(music->IsPlaying());

@@ -144,6 +144,15 @@ TEST_F(WebTest, InASteppedAppEachCallEndsInAFrameThatTheClockAloneDecides) {
   EXPECT_EQ(Web::PendingCount(), 0);
 }
 
+TEST_F(WebTest, TimeAwayIsNoneOfARequestsPatience) {
+  SendNoted("late", Fault::Reply(200, "fine").After(104), 5);
+  app.SetPaused(true);
+  app.Step(100);
+  app.SetPaused(false);
+  app.Step(4);
+  EXPECT_THAT(done, ElementsAre("1 late fine"));
+}
+
 Task FetchTwice(WebRequest request, std::vector<std::string>* bodies) {
   for (int i = 0; i < 2; ++i) bodies->push_back((co_await Web::Send(request)).body);
 }
@@ -199,10 +208,18 @@ class SecureWebTest : public WebTest {
     return certificate;
   }
 
-  SecureWebTest() {
-    BIO* pem = BIO_new_file(pemFile.c_str(), "w");
-    PEM_write_bio_X509(pem, certificate.get());
+  /// A file with a new key and its certificate.
+  static std::string MakeAuthority() {
+    const Key key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+    const std::string file = Files::DataFolder() + "/authority.pem";
+    BIO* pem = BIO_new_file(file.c_str(), "w");
+    PEM_write_bio_X509(pem, SignWith(key).get());
+    PEM_write_bio_PrivateKey(pem, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
     BIO_free(pem);
+    return file;
+  }
+
+  SecureWebTest() {
     Settings::Set("ca-file", pemFile);
     for (httplib::SSLServer* each : {&secure, &other}) each->set_keep_alive_max_count(1);
   }
@@ -211,10 +228,8 @@ class SecureWebTest : public WebTest {
     other.stop();
   }
 
-  const Key key{EVP_EC_gen("P-256"), EVP_PKEY_free};
-  const Certificate certificate = SignWith(key);
-  const std::string pemFile = Files::DataFolder() + "/authority.pem";
-  httplib::SSLServer secure{certificate.get(), key.get()}, other{certificate.get(), key.get()};
+  const std::string pemFile = MakeAuthority();
+  httplib::SSLServer secure{pemFile.c_str(), pemFile.c_str()}, other{pemFile.c_str(), pemFile.c_str()};
   const int port = secure.bind_to_any_port("127.0.0.1"), otherPort = other.bind_to_any_port("127.0.0.1");
   std::jthread listening{[this] { secure.listen_after_bind(); }}, listeningToo{[this] { other.listen_after_bind(); }};
 };
@@ -285,6 +300,19 @@ TEST(WebInRealTime, ManyRunAtOnceBesideOneThatHangsAndEachIsToldOnce) {
   }
   EXPECT_EQ(bodies, std::vector<std::string>(200, "content"));
   EXPECT_FALSE(hanging.IsDone());
+}
+
+TEST(WebInRealTime, AfterALongFrameARequestHasOneMoreToBeRead) {
+  server::SampleServer server;
+  server.Answer("silent", Fault::Never());
+  App app({.stepped = false});
+  WebRequest request = WebRequest::Post(server.ApiUrl() + "silent", {});
+  request.timeout = 5;
+  const WebCall call = Web::Send(std::move(request));
+  app.Step(8);
+  EXPECT_FALSE(call.IsDone());
+  app.Step(0.03);
+  EXPECT_EQ(call.Reply().error, "Request timeout");
 }
 
 TEST(WebInRealTime, WhatAnAppSendsAsItEndsStillArrives) {

@@ -50,7 +50,8 @@ inline int Step() {
 inline void Follow(Driver& driver, bool watches = false) {
   const auto buttons = kButtons.find(Step());
   if (!TryToTap(driver, kReload) && buttons != kButtons.end() && !watches)
-    std::ranges::any_of(buttons->second, [&](const char* button) { return TryToTap(driver, button); });
+    for (const char* button : buttons->second)
+      if (TryToTap(driver, button)) break;
   driver.Wait(0.5);
 }
 

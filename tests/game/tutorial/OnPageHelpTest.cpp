@@ -1,4 +1,5 @@
 #include "engine/draw/Bitmap.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Settings.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
@@ -93,6 +94,16 @@ TEST_F(OnPageHelpTest, ASwipeTurnsThePageWhenItIsQuickOrLongAndSideways) {
   driver.Tap("previousBtn");
   driver.Swipe(Vec2(640, 400), {-60, 0}, 0.1);
   EXPECT_EQ(SlideAtRest(), 0) << "a finger that catches the gliding strip";
+}
+
+TEST_F(OnPageHelpTest, AQuickSwipeCountsThoughItFallsIntoOneSlowFrame) {
+  using enum InputEvent::Kind;
+  Show(HOME);
+  driver.SetFrameRate(2);
+  for (const auto& [kind, x] : {std::pair(FingerDown, 640), {FingerMove, 500}, {FingerUp, 440}})
+    Input::Push({.kind = kind, .position = {x, 400}, .touch = true});
+  driver.Wait(2);
+  EXPECT_EQ(SlideAtRest(), 1);
 }
 
 TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
