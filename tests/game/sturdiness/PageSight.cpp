@@ -1,10 +1,13 @@
 #include "tests/game/sturdiness/PageSight.h"
 
+#include <span>
+
 #include "engine/draw/Sprite.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectMask.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "game/ui/framework/PageManager.h"
@@ -19,9 +22,14 @@ constexpr std::string_view kMayDiffer[] = {
     "selectionGlow",
     "focusMark",
     "canTradeParent/object/skinHolders",
-    // Of the letter that is open: a page opens with the first unread one.
+    "skinsTop",
+    "skinSelectedStateHolder",
+    // The letter that is open: the inbox opens with the first unread one, and so reads it.
     "inboxPage/sheet/messageWindow",
     "inboxPage/sheet/buttonWindow",
+    "unreadMark",
+    // After a claim a copy of the ladder's bar takes its place.
+    "LadderProgressElement",
     // Beside home's first slide: they are there once they have been in sight.
     "SlideContainer/1",
     "SlideContainer/2",
@@ -30,18 +38,27 @@ constexpr std::string_view kMayDiffer[] = {
     "slotSpinnerRows",
 };
 
-bool MayDiffer(std::string_view place) {
-  return std::ranges::any_of(kMayDiffer, [&](std::string_view part) { return Contains(place, part); });
-}
-
-}  // namespace
-
-const std::vector<std::string> kViewControls = {
+constexpr std::string_view kViewControls[] = {
     "filterBar",      // of cards and skins
     "heads",          // of the squad's columns, which sort it
     "sortButton",     // the same after a match
     "advRolloutBtn",  // unfolds more of the shirt's controls
 };
+
+bool HasAny(std::string_view place, std::span<const std::string_view> parts) {
+  return std::ranges::any_of(parts, [&](std::string_view part) { return Contains(place, part); });
+}
+
+/// Not faded out, nor folded away.
+bool IsInSight(const Component& component) {
+  if (!component.IsActiveAndEnabled() || CanvasGroup::AlphaOf(component.GetObject()) <= 0) return false;
+  const Ref<RectMask> mask = component.GetObject().GetInParents<RectMask>();
+  return !mask || mask->GetObject().Height() > 0;
+}
+
+}  // namespace
+
+bool OnlyChangesTheView(std::string_view path) { return HasAny(path, kViewControls); }
 
 PageSight::PageSight(Driver& driver) {
   const Ref<Object> page = PageManager::Instance()->pageHolder->Child(0);
@@ -61,8 +78,7 @@ PageSight::PageSight(Driver& driver) {
 
 void PageSight::Note(const Component& component, std::string_view verb, const std::string& value) {
   const std::string place = component.GetObject().Path().substr(root.size());
-  if (component.IsActiveAndEnabled() && CanvasGroup::AlphaOf(component.GetObject()) > 0 && !MayDiffer(place))
-    saysByPlace[Format("{0} {1}", place, verb)] += value + "|";
+  if (IsInSight(component) && !HasAny(place, kMayDiffer)) saysByPlace[Format("{0} {1}", place, verb)] += value + "|";
 }
 
 std::vector<std::string> PageSight::DifferencesFrom(const PageSight& other) const {

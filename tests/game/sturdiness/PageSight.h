@@ -9,9 +9,9 @@
 
 namespace vexa {
 
-/// Names of controls that only change the player's view of a page, as filters do. The storm leaves them alone, since
-/// the page that is opened anew has forgotten them.
-extern const std::vector<std::string> kViewControls;
+/// Whether a control only changes the player's view of a page, as a filter does. The page that is opened anew has
+/// forgotten it.
+bool OnlyChangesTheView(std::string_view path);
 
 /// What the page on screen says: its texts, its pictures and the state of its controls, by their place. Countdowns,
 /// what is typed or chosen but not yet sent, and what only passes by are left out.

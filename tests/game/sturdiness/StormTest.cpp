@@ -100,11 +100,19 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   void Rage() {
     Random dice(GetParam());
     RandomPlayer player(driver, GetParam());
-    player.leavesAlone = kViewControls;
+    // Each time he cares for few things, and for others, so that his deeds meet.
+    const int share = dice.Range(10, 100);
+    player.caresFor = [share](const std::string& path) {
+      const bool isOfADialog = !Contains(path, "pageHolder");
+      const std::size_t number = std::hash<std::string>()(Format("{0}{1}", path, GetParam()));
+      return !OnlyChangesTheView(path) && (isOfADialog || int(number % 100) < share);
+    };
     for (int move = 0; move < RunLength("MOVES", 25); ++move) {
-      OrderAMishap(dice);
+      if (move == outageEnds) EndTheOutage();
+      OrderAMishap(dice, move);
       const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
       if (pages->errorMessageManager->IsVisible()) {
+        Note("reloads");
         TryToTap(driver, kReload);
       } else {
         player.UseAControl(dialog ? &dialog->GetObject() : pages->pageHolder.Get());
@@ -123,18 +131,27 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     }
   }
 
-  /// For the next request, whichever it is.
-  void OrderAMishap(Random& dice) {
+  /// For the next request, whichever it is, or for all of the next moments.
+  void OrderAMishap(Random& dice, int move) {
     const int kind = dice.Range(0, 100);
     const double seconds = dice.Range(0.1f, 3.f);
-    const auto order = [&](const std::string& name, const Fault& fault, int times = 1) {
-      Note(Format("fault * {0} times {1}", name, times));
+    const auto order = [&](const std::string& words, const Fault& fault, int times = 1) {
+      Note(Format("fault * {0}", words));
       server.Answer("*", fault, times);
     };
-    if (kind < 35) return order(Format("late {0}", seconds), Fault::Late(seconds));
-    if (kind < 70) return order(Format("late-reply {0}", seconds), Fault::LateReply(seconds));
-    if (kind < 75) return order("cut", Fault::Cut());
-    if (kind < 78) return order("status 502", Fault::Status(502), 4);
+    if (move < outageEnds) return;
+    if (kind < 30) return order(Format("late {0} times 1", seconds), Fault::Late(seconds));
+    if (kind < 60) return order(Format("late-reply {0} times 1", seconds), Fault::LateReply(seconds));
+    if (kind < 65) return order("cut times 1", Fault::Cut());
+    if (kind >= 80) return;
+    outageEnds = move + dice.Range(1, 6);
+    if (kind < 75) return order("status 502", Fault::Status(502), server::SampleServer::kAlways);
+    order("cut", Fault::Cut(), server::SampleServer::kAlways);
+  }
+
+  void EndTheOutage() {
+    Note("mend");
+    server.Mend();
   }
 
   /// He reloads what has failed and closes what is open, until nothing has happened for a while.
@@ -214,6 +231,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   Ref<PageManager> pages;
   PageState state = PageState::EMPTY;
   PageOptions options;
+  /// The move at which all is well again.
+  int outageEnds = -1;
   std::multimap<double, std::string> diary;
 };
 

@@ -46,7 +46,7 @@ void RandomPlayer::UseAControl(Ref<Object> root) {
   for (const Ref<Component>& component : Scene::FindAll<Component>())
     if (IsControl(*component) && (!root || component->GetObject().IsWithin(*root)))
       controls[component->GetObject().Path()].push_back(component);
-  std::erase_if(controls, [&](const auto& alike) { return LeavesAlone(alike.first); });
+  std::erase_if(controls, [&](const auto& alike) { return !caresFor(alike.first); });
 
   // Chance decides among those that were used about as often.
   std::multimap<float, std::string> leastUsedFirst;
@@ -60,10 +60,6 @@ void RandomPlayer::UseAControl(Ref<Object> root) {
       return Use(*control, *point);
     }
   }
-}
-
-bool RandomPlayer::LeavesAlone(const std::string& path) const {
-  return std::ranges::any_of(leavesAlone, [&](const std::string& name) { return Contains(path, name); });
 }
 
 void RandomPlayer::NoteUse(const std::string& path) {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <string>
-#include <vector>
 
 #include "engine/core/Random.h"
 #include "engine/driving/Driver.h"
@@ -27,14 +27,13 @@ class RandomPlayer {
   /// Gets out of whatever is on screen and taps the home button. False when he is shut in.
   bool FindTheWayHome();
 
-  /// Parts of the paths that he never uses.
-  std::vector<std::string> leavesAlone;
+  /// Whether he would use a control, by its path.
+  std::function<bool(const std::string& path)> caresFor = [](const std::string&) { return true; };
 
  private:
   Vec2 AnyPoint();
   void Use(Component& control, Vec2 point);
   void Type();
-  bool LeavesAlone(const std::string& path) const;
   void NoteUse(const std::string& path);
 
   Driver& driver;
