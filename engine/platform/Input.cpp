@@ -14,11 +14,6 @@ namespace {
 
 using enum InputEvent::Kind;
 
-struct FingerEvent {
-  InputEvent event;
-  double time;
-};
-
 struct InputState : Entity {
   InputState() { App::Current().At(Phase::Platform).Add(this, &InputState::BeginFrame); }
 
@@ -37,7 +32,7 @@ struct InputState : Entity {
     if (event.kind == KeyUp) heldKeys.erase(event.key);
     if (event.kind != FingerDown && event.kind != FingerMove && event.kind != FingerUp) return;
 
-    fingerBacklog.push_back({event, Clock::RealTime()});
+    fingerBacklog.push_back(event);
     if (event.finger != 0) return;
     if (event.kind != FingerDown) pointerMovement += event.position - pointerPosition;
     pointerPosition = event.position;
@@ -45,10 +40,7 @@ struct InputState : Entity {
 
   void AdvanceFingers() {
     std::erase_if(fingers, [](const Finger& finger) { return finger.phase == Finger::Phase::Ended; });
-    for (Finger& finger : fingers) {
-      finger.phase = Finger::Phase::Stationary;
-      finger.movement = {};
-    }
+    for (Finger& finger : fingers) finger = {finger.id, Finger::Phase::Stationary, finger.position};
 
     auto next = fingerBacklog.begin();
     while (next != fingerBacklog.end() && Apply(*next)) ++next;
@@ -56,25 +48,23 @@ struct InputState : Entity {
   }
 
   /// False when the event would hide a beginning or an end of this frame, and so must wait for the next.
-  bool Apply(const FingerEvent& backlogged) {
-    const auto& [event, time] = backlogged;
+  bool Apply(const InputEvent& event) {
     const auto finger = std::ranges::find(fingers, event.finger, &Finger::id);
     if (finger == fingers.end()) {
-      if (event.kind == FingerDown) fingers.push_back({event.finger, Finger::Phase::Began, event.position, {}, time});
+      if (event.kind == FingerDown) fingers.push_back({event.finger, Finger::Phase::Began, event.position});
       return true;
     }
     if (finger->phase == Finger::Phase::Began || finger->phase == Finger::Phase::Ended) return false;
 
     finger->movement += event.position - finger->position;
     finger->position = event.position;
-    finger->time = time;
     finger->phase = event.kind == FingerUp ? Finger::Phase::Ended : Finger::Phase::Moved;
     return true;
   }
 
   std::vector<InputEvent> queued;
   std::vector<InputEvent> events;
-  std::vector<FingerEvent> fingerBacklog;
+  std::vector<InputEvent> fingerBacklog;
   std::vector<Finger> fingers;
   std::set<std::string, std::less<>> heldKeys;
   Vec2 pointerPosition;

@@ -40,7 +40,6 @@ struct Finger {
   Phase phase = Phase::Began;
   Vec2 position{0};
   Vec2 movement{0};  ///< since the frame before
-  double time = 0;   ///< the real time at which its last event came in, which may be a frame ago
 };
 
 /// Fingers, keys and typed text of the running app, as they stand in this frame.

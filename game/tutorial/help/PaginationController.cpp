@@ -67,7 +67,7 @@ void PaginationController::Update() {
 
 void PaginationController::Follow(const Finger& finger) {
   if (finger.phase == Finger::Phase::Began) {
-    startTouchTime = finger.time;
+    startTouchTime = Clock::RealTime();
     startTouchPosition = finger.position;
   }
   // A quick swipe's only movement may come with its release.
@@ -94,7 +94,8 @@ void PaginationController::Release(const Finger& finger) {
   if (!std::exchange(IsScrollingHorizontally, {}).value_or(false)) return;
   const float travelled = finger.position.x - startTouchPosition.x;
   const float screenWidth = slideWidth * canvasScale;
-  const bool isFlick = finger.time - startTouchTime < FLICK_TIME;
+  // It may have been lifted at any moment since the frame before, which is long ago where frames are slow.
+  const bool isFlick = Clock::RealTime() - Clock::RealDeltaTime() - startTouchTime < FLICK_TIME;
   const bool turnsThePage = std::abs(travelled) > screenWidth * FLICK_SENSITIVITY_MULTIPLIER &&
                             (isFlick || std::abs(travelled) > screenWidth / 3);
   if (turnsThePage) SlideIndex = std::clamp(SlideIndex + (travelled > 0 ? -1 : 1), 0, LastIndex());

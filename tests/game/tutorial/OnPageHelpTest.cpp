@@ -96,14 +96,18 @@ TEST_F(OnPageHelpTest, ASwipeTurnsThePageWhenItIsQuickOrLongAndSideways) {
   EXPECT_EQ(SlideAtRest(), 0) << "a finger that catches the gliding strip";
 }
 
-TEST_F(OnPageHelpTest, AQuickSwipeCountsThoughItFallsIntoOneSlowFrame) {
+TEST_F(OnPageHelpTest, AQuickSwipeCountsThoughItFallsIntoOneOrTwoSlowFrames) {
   using enum InputEvent::Kind;
   Show(HOME);
   driver.SetFrameRate(2);
-  for (const auto& [kind, x] : {std::pair(FingerDown, 640), {FingerMove, 500}, {FingerUp, 440}})
-    Input::Push({.kind = kind, .position = {x, 400}, .touch = true});
-  driver.Wait(2);
-  EXPECT_EQ(SlideAtRest(), 1);
+  for (const int slide : {1, 2}) {
+    Input::Push({.kind = FingerDown, .position = {640, 400}, .touch = true});
+    if (slide == 2) driver.WaitFrames();
+    Input::Push({.kind = FingerMove, .position = {500, 400}, .touch = true});
+    Input::Push({.kind = FingerUp, .position = {440, 400}, .touch = true});
+    driver.Wait(2);
+    EXPECT_EQ(SlideAtRest(), slide);
+  }
 }
 
 TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
