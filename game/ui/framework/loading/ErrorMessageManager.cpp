@@ -29,8 +29,11 @@ std::vector<std::shared_ptr<APIRequest>> UnansweredRequests() {
   return APICallManager::Instance()->UnansweredFor(PageManager::Instance()->loadingSpinner->LoadingTimeout);
 }
 
+/// Of two askers that are both still there, as a page's editors are, each needs its answer.
 bool AreAlike(const APIRequest& one, const APIRequest& other) {
-  return one.apiFunction == other.apiFunction && one.form == other.form &&
+  const bool haveOneAsker =
+      one.OnSuccess.SharesOwnerWith(other.OnSuccess) || one.OnSuccess.IsOrphaned() || other.OnSuccess.IsOrphaned();
+  return haveOneAsker && one.apiFunction == other.apiFunction && one.form == other.form &&
          one.OnSuccess.Name() == other.OnSuccess.Name();
 }
 
