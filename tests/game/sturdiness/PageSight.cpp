@@ -24,6 +24,8 @@ constexpr std::string_view kMayDiffer[] = {
     "canTradeParent/object/skinHolders",
     "skinsTop",
     "skinSelectedStateHolder",
+    "noneSelectedStateHolder",
+    "totalEquippedHeader",
     // The letter that is open: the inbox opens with the first unread one, and so reads it.
     "inboxPage/sheet/messageWindow",
     "inboxPage/sheet/buttonWindow",

@@ -10,6 +10,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/app/DataManager.h"
 #include "game/app/Preview.h"
+#include "game/net/APICallManager.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
@@ -200,19 +201,24 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     CalmDown();
   }
 
-  void ExpectTopBarOf(const server::Team& team) {
+  void ExpectTheTeamsTopBar() {
+    // The balances of a reply that was overtaken on its way hold until the next one comes.
+    APICallManager::Instance()->PostSilent("user/get-languages");
+    driver.Wait(2);
+    const server::Team team = OwnTeam();
     const Ref<TopBarV3> bar = pages->topBar;
     EXPECT_EQ(DataManager::Instance().CASH(), team.cash);
     EXPECT_EQ(DataManager::Instance().CREDITS(), team.credits);
     EXPECT_EQ(bar->cashAmountTxt->Text(), UtilityFunctions::CashToString(double(team.cash), true));
-    // It learns of a refilled token with the next reply.
-    const auto now = static_cast<server::Time>(server.Now());
     for (const auto& [label, tokens] : {std::pair{bar->trainingTokenAmountTxt, team.trainingTokens},
                                         {bar->youthTokenAmountTxt, team.youthTokens},
-                                        {bar->ladderTokenAmountTxt, team.ladderTokens}})
-      EXPECT_THAT(label->Text(), testing::AnyOf(std::to_string(tokens.Count(now)),
-                                                std::to_string(tokens.Count(now - 10 * server::kMinute))))
+                                        {bar->ladderTokenAmountTxt, team.ladderTokens}}) {
+      // One may have been refilled since the reply.
+      const auto now = static_cast<server::Time>(server.Now());
+      EXPECT_THAT(label->Text(),
+                  testing::AnyOf(std::to_string(tokens.Count(now)), std::to_string(tokens.Count(now - 3))))
           << label->GetObject().Path();
+    }
   }
 
   void Note(const std::string& what) { diary.emplace(Clock::Utc(), what); }
@@ -245,7 +251,7 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
     Open(state, options);
     CalmDown();
   }
-  ExpectTopBarOf(OwnTeam());
+  ExpectTheTeamsTopBar();
   const PageSight left(driver);
   if (const char* folder = std::getenv("PICTURES")) driver.SavePicture(Format("{0}/{1}.png", folder, GetParam()));
   Note("opens it anew");
