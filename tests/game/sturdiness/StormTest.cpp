@@ -1,7 +1,7 @@
 // Two things at once: random taps on one page while replies and requests are late, lost or refused, and the app goes to
 // the background now and then. Then all calms down. The page must say what it says when it is opened anew, and the top
-// bar what the server has. ROUNDS=1000 makes the long run, and ROUND=57 plays the one that a failure names; with
-// PICTURES=folder, the page as it was left is saved there.
+// bar what the server has. ROUNDS=1000 makes the long run. ROUND=57 plays one again, tells what happened in it, and
+// with PICTURES=folder saves the page as it was left.
 
 #include <iostream>
 #include <numeric>
@@ -41,7 +41,7 @@ struct StormyPage {
   const char* leadsBack = nullptr;
 };
 
-/// All that post something, besides the new player's.
+/// All that post something, besides the new player's, and the match viewer, which goes on by itself.
 constexpr StormyPage kPages[] = {
     {"Pages/Home_Page", "missions", "previousSlideBtn"},
     {"Pages/Home_Page", "key-crate", "previousSlideBtn"},
@@ -78,8 +78,20 @@ void MakeRich(server::Team& team) {
   team.engagementAction = "app_rating";
 }
 
+/// The round that is played again, or none.
+const int kOnlyRound = RunLength("ROUND", -1);
+
 class StormTest : public GameTest, public testing::WithParamInterface<int> {
  protected:
+  void TearDown() override {
+    // Failed calls are logged as errors. An exception is a fault of ours.
+    for (const LogEntry& entry : log)
+      if (entry.level == LogLevel::Exception) ADD_FAILURE() << entry.text;
+    TakeErrors();
+    if (HasFailure() || kOnlyRound >= 0)
+      std::cout << Format("{0}; ROUND={1} ./test StormTest plays it again\n", ItsPage().screen, GetParam()) << Diary();
+  }
+
   static const StormyPage& ItsPage() { return kPages[GetParam() % std::size(kPages)]; }
 
   void OpenThePage() {
@@ -102,7 +114,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     Random dice(GetParam());
     RandomPlayer player(driver, GetParam());
     // Each time he cares for few things, and for others, so that his deeds meet.
-    const int share = dice.Range(10, 100);
+    const int share = dice.Range(30, 100);
     player.caresFor = [share](const std::string& path) {
       const bool isOfADialog = !Contains(path, "pageHolder");
       const std::size_t number = std::hash<std::string>()(Format("{0}{1}", path, GetParam()));
@@ -127,7 +139,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
       }
       if (dice.Range(0, 40) == 0) {
         Note("pauses");
-        driver.PauseFor(dice.Range(0, 2) ? 60 : 400);
+        driver.PauseFor(dice.Range(1, 600));
       }
     }
   }
@@ -165,7 +177,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
       calm = IsAtRest() ? calm + 1 : 0;
       if (pages->errorMessageManager->IsVisible()) TryToTap(driver, kReload);
       if (ModalManager::Instance()->CurrentModal()) ModalManager::Instance()->CloseAll();
-      if (ItsPage().leadsBack && calm < kCalm / 2) TryToTap(driver, ItsPage().leadsBack);
+      if (ItsPage().leadsBack && calm < kCalm - 2) TryToTap(driver, ItsPage().leadsBack);
     }
     EXPECT_EQ(calm, kCalm) << "it never came to rest: " << driver.Text("");
   }
@@ -257,13 +269,10 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
   Note("opens it anew");
   OpenAnew();
   for (const std::string& difference : PageSight(driver).DifferencesFrom(left)) ADD_FAILURE() << difference;
-  TakeErrors();
-  if (!HasFailure()) return;
-  std::cout << Format("{0}, which ROUND={1} ./test StormTest plays again:\n", ItsPage().screen, GetParam()) << Diary();
 }
 
 std::vector<int> Rounds() {
-  if (const int only = RunLength("ROUND", -1); only >= 0) return {only};
+  if (kOnlyRound >= 0) return {kOnlyRound};
   std::vector<int> rounds(RunLength("ROUNDS", std::size(kPages)));
   std::iota(rounds.begin(), rounds.end(), 0);
   return rounds;
