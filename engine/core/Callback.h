@@ -15,7 +15,6 @@ class CallbackOrigin {
   /// Whether it had an owner that has been destroyed since.
   bool IsOrphaned() const { return owner_.WasSet() && !owner_; }
   bool BelongsTo(const Entity* owner) const { return owner_.WasSet() && address_ == owner; }
-  bool SharesOwnerWith(const CallbackOrigin& other) const { return address_ == other.address_; }
   /// The owner's class, or the empty text without one.
   std::string OwnerName() const;
   /// The function in which the callback was made, with its file and line.

@@ -21,7 +21,7 @@ constexpr std::string_view kMayDiffer[] = {
     // Chosen, but nothing is done with it yet.
     "selectionGlow",
     "focusMark",
-    "canTradeParent/object/skinHolders",
+    "canTradeParent",
     "skinsTop",
     "skinSelectedStateHolder",
     "noneSelectedStateHolder",

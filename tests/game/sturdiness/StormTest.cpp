@@ -132,7 +132,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
         Note("uses " + player.LastUsed());
       }
       driver.Wait(dice.Range(0.05f, 1.2f));
-      if (pages->DestinationPageState() != state) {
+      // No tap can ask for a page while the load screen fades.
+      if (pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut()) {
         Note("comes back");
         pages->ShowPage(state, options);
         driver.Wait(dice.Range(0.1f, 2.f));
