@@ -126,16 +126,13 @@ const std::pair<std::string, std::function<server::Fault(double)>> kFaults[] = {
     {"maintenance", [](double) { return server::Fault::Maintenance(); }},
 };
 
-/// A line for each: seconds since the first of all, path and fields.
+/// A line for each, with the seconds since the first of all.
 void PrintRequests(const server::SampleServer& sample, const std::string& path, std::ostream& out) {
-  const std::set<std::string> alwaysSent = {"token", "APP_VERSION", "DEVICE_PLATFORM"};
   const double start = sample.Requests().empty() ? 0 : sample.Requests().front().time;
   std::set<std::string> ids;
   for (const server::Request& request : sample.Requests(path)) {
-    out << FormatFixed(request.time - start, 2) << ' ' << request.path;
-    for (const auto& [name, value] : request.fields)
-      if (!alwaysSent.contains(name)) out << ' ' << name << '=' << value;
-    out << (request.id.empty() || ids.insert(request.id).second ? "\n" : " (again)\n");
+    const bool isRepeat = !request.id.empty() && !ids.insert(request.id).second;
+    out << FormatFixed(request.time - start, 2) << ' ' << request.InWords() << (isRepeat ? " (again)\n" : "\n");
   }
 }
 

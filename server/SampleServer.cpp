@@ -1,6 +1,7 @@
 #include "server/SampleServer.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <condition_variable>
 #include <list>
@@ -66,6 +67,14 @@ bool Request::Has(std::string_view name) const {
 std::string Request::Field(std::string_view name) const {
   const auto field = std::ranges::find(fields, name, &Fields::value_type::first);
   return field == fields.end() ? "" : field->second;
+}
+
+std::string Request::InWords() const {
+  constexpr std::array kSentWithAll = {"token", "APP_VERSION", "DEVICE_PLATFORM"};
+  std::string words = path;
+  for (const auto& [name, value] : fields)
+    if (std::ranges::find(kSentWithAll, name) == kSentWithAll.end()) words += ' ' + name + '=' + value;
+  return words;
 }
 
 struct SampleServer::State {

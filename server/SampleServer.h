@@ -34,6 +34,8 @@ struct Request {
   bool Has(std::string_view name) const;
   /// The field's value; empty when it wasn't sent.
   std::string Field(std::string_view name) const;
+  /// "club/sign-sponsor sponsor_id=3 skip=0": the path and what only this request says.
+  std::string InWords() const;
 };
 
 /// A way to answer other than the usual one.

@@ -139,8 +139,8 @@ void GameRoom_Page::TranslateLabels() {
 }
 
 void GameRoom_Page::GetTeamGameRoom(int teamID) {
-  APICallManager::Instance()->Post({{"team_id", std::to_string(teamID)}}, "team/get-game-room",
-                                   {this, &GameRoom_Page::OnSuccess});
+  APICallManager::Instance()->PostAfterSettings(StreamOrTrain::kSettings, {{"team_id", std::to_string(teamID)}},
+                                                "team/get-game-room", {this, &GameRoom_Page::OnSuccess});
 }
 
 void GameRoom_Page::OnSuccess(const Json& reply) {

@@ -120,8 +120,9 @@ void APICallManager::SendInPlaceOfOlder(const std::string& setting, std::shared_
   StartWaitForRequest(std::move(request));
 }
 
-void APICallManager::PostAfterSettings(std::string_view settings, std::string path, SuccessCallback onSuccess) {
-  const auto request = createRequest(Method::POST, path, {}, {}, onSuccess, {}, false);
+void APICallManager::PostAfterSettings(std::string_view settings, WebFields fields, std::string path,
+                                       SuccessCallback onSuccess) {
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, false);
   for (const auto& [name, setting] : latestSettings)
     if (name.starts_with(settings)) request->after.push_back(setting);
   StartWaitForRequest(request);
@@ -180,6 +181,10 @@ void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
   std::erase(unanswered, request);
   if (!request->silent) unanswered.push_back(request);
   StartTask(WaitForRequest(std::move(request)));
+}
+
+bool APICallManager::IsUnderWay(const std::shared_ptr<Request>& request) const {
+  return std::ranges::count(unanswered, request) > 0;
 }
 
 std::vector<std::shared_ptr<APIRequest>> APICallManager::UnansweredFor(double seconds) const {

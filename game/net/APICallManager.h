@@ -48,8 +48,8 @@ class APICallManager : public Singleton<APICallManager> {
                    FailCallback onFail = {});
   void PostSilentSetting(const std::string& setting, WebFields fields, std::string path,
                          SuccessCallback onSuccess = {});
-  /// For what a page shows of settings and may save again: waits for those under way whose names begin so.
-  void PostAfterSettings(std::string_view settings, std::string path, SuccessCallback onSuccess);
+  /// For what a page shows of settings: waits for those under way whose names begin so.
+  void PostAfterSettings(std::string_view settings, WebFields fields, std::string path, SuccessCallback onSuccess);
   /// For deeds that each count but undo one another, as two skins for one place. Each is sent when the one before it in
   /// the same `turn` has been answered, or can't be sent again.
   void PostInTurn(const std::string& turn, WebFields fields, std::string path, SuccessCallback onSuccess = {},
@@ -65,6 +65,8 @@ class APICallManager : public Singleton<APICallManager> {
   void GiveUp(const std::shared_ptr<Request>& request);
   /// The one sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
+  /// Until it has an outcome. Never of a silent one.
+  bool IsUnderWay(const std::shared_ptr<Request>& request) const;
   /// Those that were sent at least this many seconds of game time ago and still have no outcome, the oldest first.
   /// Silent ones, and those whose caller is gone, aside.
   std::vector<std::shared_ptr<Request>> UnansweredFor(double seconds) const;

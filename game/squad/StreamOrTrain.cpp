@@ -17,8 +17,8 @@ void Light(Image& icon, Image& glow, std::string_view glowColor, bool isLit) {
 
 void Send(int playerID, bool streaming) {
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostSetting(
-      "streaming of " + id, {{"player_id", id}, {"streaming", streaming ? "1" : "0"}}, "player/set-streaming");
+  APICallManager::Instance()->PostSetting(kSettings + id, {{"player_id", id}, {"streaming", streaming ? "1" : "0"}},
+                                          "player/set-streaming");
 }
 
 void LightIcons(bool streaming, Image& streamIcon, Image& streamGlow, Image& trainIcon, Image& trainGlow) {

@@ -98,9 +98,11 @@ void TalentTreeV2_Page::OnSuccessAddTalent(const Json& result, int talent, int s
   if (!Read<bool>(data, "success")) return Init();
 
   TalentTree::Staff& member = staffData.at(staffIndex);
-  if (!IsNull(Member(data, "points_available")) && !IsNull(Member(data, "talent")))
-    member.UpdateDataOnLevelUp(Read<int>(data, "points_available"),
-                               TalentTree::Talent::TalentFromToken(Member(data, "talent"), member.id));
+  if (!IsNull(Member(data, "points_available")) && !IsNull(Member(data, "talent"))) {
+    // An answer that was overtaken still counts the points that were spent since.
+    const int points = std::min(Read<int>(data, "points_available"), member.pointsAvailable);
+    member.UpdateDataOnLevelUp(points, TalentTree::Talent::TalentFromToken(Member(data, "talent"), member.id));
+  }
   const auto levelled = std::ranges::find(member.talents, talent, &TalentTree::Talent::talent);
   if (levelled != member.talents.end()) card.LevelUpAnimation(levelled->level, member.pointsAvailable);
 }

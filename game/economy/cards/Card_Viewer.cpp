@@ -22,8 +22,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(Card_Viewer, Modal, upgradeBtn, tacticCardVisual, backgroundImage, mapIcon, mapDetailsIcon,
-                   riskRewardDots, rnrDifficultyTxt, upgradeCostTxt, playerTasksLabel, mapTextures, mapIcons,
-                   mapDetailIcons)
+                   riskRewardDots, rnrDifficultyTxt, price, upgradeCostTxt, topLevelTxt, playerTasksLabel, mapTextures,
+                   mapIcons, mapDetailIcons)
 
 namespace {
 
@@ -86,6 +86,8 @@ void Card_Viewer::ShowUpgrade() {
   lacksCash = hasNextLevel && DataManager::Instance().CASH() < card.nextLevelCostCash();
   const bool hasCopies = card.amount() >= card.nextLevelCost();
 
+  price->SetActive(card.CanBeUpgraded());
+  topLevelTxt->SetActive(!card.CanBeUpgraded());
   upgradeCostTxt->SetText(PriceText(card.nextLevelCostCash()));
   upgradeCostTxt->SetColor(Styles::Color(lacksCash ? "PresetRed" : "cash"));
   upgradeBtn->SetActive(hasNextLevel);

@@ -50,7 +50,8 @@ class Card_Viewer : public Modal {
   Needed<TacticsCardsInventoryCollumnView> tacticCardVisual;
   Needed<Image> backgroundImage, mapIcon, mapDetailsIcon;
   Needed<RiskRewardDots> riskRewardDots;
-  Needed<Label> rnrDifficultyTxt, upgradeCostTxt, playerTasksLabel;
+  Needed<Object> price;
+  Needed<Label> rnrDifficultyTxt, upgradeCostTxt, topLevelTxt, playerTasksLabel;
   Needed<SpriteAtlas> mapTextures, mapIcons, mapDetailIcons;
 
   UpgradedCallback wasUpgradedCallback;

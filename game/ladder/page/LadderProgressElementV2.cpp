@@ -66,6 +66,7 @@ void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
   // The highest tier comes as its own successor.
   nextTierNameTxt->SetActive(tierAbove > tier);
   nextEmblem->SetActive(tierAbove > tier);
+  rankUpMatchLabel->SetActive(tierAbove > tier);
 }
 
 void LadderProgressElementV2::ShowPoints(int points) {

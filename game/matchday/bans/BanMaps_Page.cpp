@@ -59,7 +59,7 @@ void BanMaps_Page::TranslateLabels() {
 }
 
 void BanMaps_Page::GetMapPriorityData() {
-  APICallManager::Instance()->PostAfterSettings(kMapOrder, ApiCalls::GET_MAP_PRIORITY,
+  APICallManager::Instance()->PostAfterSettings(kMapOrder, {}, ApiCalls::GET_MAP_PRIORITY,
                                                 {this, &BanMaps_Page::OnSuccessGetMapPriority});
 }
 

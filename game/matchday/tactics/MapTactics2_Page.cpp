@@ -50,7 +50,7 @@ void MapTactics2_Page::Init() {
 }
 
 void MapTactics2_Page::GetMapTacticData() {
-  APICallManager::Instance()->PostAfterSettings(kTacticsOf, "tactics/get-tactics",
+  APICallManager::Instance()->PostAfterSettings(kTacticsOf, {}, "tactics/get-tactics",
                                                 {this, &MapTactics2_Page::OnSuccessGetMapTacticsData});
 }
 

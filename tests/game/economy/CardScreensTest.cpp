@@ -150,6 +150,11 @@ TEST_F(CardScreensTest, TheViewerBearsAnyCard) {
   EXPECT_EQ(driver.Text("upgradeCostTxt"), "12M");
   EXPECT_FALSE(driver.Sees("upgradeBtn"));
   EXPECT_FALSE(driver.Sees("riskRewardDots"));
+  EXPECT_FALSE(driver.Sees("text:Max level"));
+  Viewer()->Init(TacticCard(TacticCardDTO{.id = 1, .level = 10}), {});
+  Settle();
+  EXPECT_FALSE(driver.Sees("price"));
+  EXPECT_TRUE(driver.Sees("text:Max level"));
   for (const server::CardType& type : server::CardTypes())
     EXPECT_TRUE(Sprite::Load(Format("Cards/details/tactic_details_{0}", type.id))) << type.id;
 }

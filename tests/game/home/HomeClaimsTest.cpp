@@ -113,6 +113,18 @@ TEST_F(HomeClaimsTest, TheCeremonyWaitsForAChampionWhoLeavesAndClosesTheGame) {
   EXPECT_EQ(CurrentPage(), PageState::HOME) << "it comes once";
 }
 
+TEST_F(HomeClaimsTest, APrizeWhoseClaimWasUnderWayIsNotOfferedForLong) {
+  Stage("first-prize");
+  LogIn();
+  server.Answer("team/claim-reward", Fault::Late(4), 1);
+  TapClaim();
+  Go("trainBtn", PageState::GAMEROOM);
+  Open(PageState::HOME);
+  EXPECT_EQ(driver.Text(OnCard("placementTxt")), "#1");
+  WaitForPage(PageState::VORNIXSTAGE);
+  EXPECT_EQ(server.Requests("team/claim-reward").size(), 1);
+}
+
 TEST_F(HomeClaimsTest, TheCeremonyComesAfterThePrizesCrate) {
   ShowHome({{"tournament_prizes", {Prize(3, 1, "zavez")}}});
   Serve("mission/get-missions", {{"missions", Json::array()}});

@@ -398,6 +398,13 @@ TEST_P(LadderPageTest, WhatIsOutOfRangeShowsAsTheNearest) {
   EXPECT_EQ(driver.FindAll("TeamFlag").size(), driver.FindAll("fixturePanelElement").size() - 1);
 }
 
+TEST_P(LadderPageTest, PromisesNoRankAboveTheHighest) {
+  OpenLadder(1690, 1680);
+  EXPECT_TRUE(driver.Sees("rankUpMatchLabel"));
+  OpenLadder(1750, 1740);
+  EXPECT_FALSE(driver.Sees("rankUpMatchLabel"));
+}
+
 TEST_P(LadderPageTest, OnlyTheOlderPageOffersTheDailyCrateAndAFallFromTheFirstTier) {
   server.Wind(24 * 3600);
   OpenLadder(105, 100);

@@ -1,4 +1,5 @@
 #include "engine/ui/Image.h"
+#include "engine/ui/Toggle.h"
 #include "game/squad/SquadTexts.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "tests/game/squad/SquadTest.h"
@@ -131,6 +132,19 @@ TEST_F(PlayersOverviewTest, AFlipThatNeverArrivedDoesNotUndoTheNextOne) {
   }
   driver.Wait(3);
   EXPECT_FALSE(OwnTeam().players[1].isStreaming);
+}
+
+TEST_F(PlayersOverviewTest, APageThatOpensMeanwhileShowsALateFlip) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(1);
+  for (const PageState page : {PageState::PLAYERSOVERVIEW, PageState::GAMEROOM}) {
+    const bool before = OwnTeam().players[1].isStreaming;
+    server.Answer("player/set-streaming", server::Fault::Late(2), 1);
+    driver.Tap("switchUIElementBtn[1]");
+    Open(page);
+    if (page == PageState::PLAYERSOVERVIEW) ShowTab(1);
+    EXPECT_EQ(driver.Get("switchUIElementBtn[1]")->Get<Toggle>()->IsOn(), !before) << NameOf(page);
+  }
 }
 
 TEST_F(PlayersOverviewTest, AFlipThatFailedIsNotToldOfAfterTheNextOne) {

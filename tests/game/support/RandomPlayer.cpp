@@ -46,6 +46,7 @@ void RandomPlayer::UseAControl(Ref<Object> root) {
   for (const Ref<Component>& component : Scene::FindAll<Component>())
     if (IsControl(*component) && (!root || component->GetObject().IsWithin(*root)))
       controls[component->GetObject().Path()].push_back(component);
+  std::erase_if(controls, [&](const auto& alike) { return !caresFor(alike.first); });
 
   // Chance decides among those that were used about as often.
   std::multimap<float, std::string> leastUsedFirst;

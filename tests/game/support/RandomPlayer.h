@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <string>
 
@@ -19,10 +20,15 @@ class RandomPlayer {
   void MakeAMove();
   /// Uses one of the controls that a finger can reach: on or below `root`, or with none anywhere.
   void UseAControl(Ref<Object> root = {});
+  /// The path of the control that he has used last.
+  std::string LastUsed() const { return lastUsed.empty() ? "" : lastUsed.back(); }
   /// Often too briefly for what is moving to come to rest.
   void Hesitate();
   /// Gets out of whatever is on screen and taps the home button. False when he is shut in.
   bool FindTheWayHome();
+
+  /// Whether he would use a control, by its path.
+  std::function<bool(const std::string& path)> caresFor = [](const std::string&) { return true; };
 
  private:
   Vec2 AnyPoint();

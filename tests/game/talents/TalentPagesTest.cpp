@@ -76,6 +76,16 @@ TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
   EXPECT_FALSE(Offers(coach0) || Offers(coach1) || driver.Sees("checkmarkAnimateImage"));
 }
 
+TEST_F(TalentPagesTest, AnAnswerThatWasOvertakenOffersNoPointThatIsSpent) {
+  OpenAt(5, PageState::STAFFTALENTTREE);
+  EXPECT_TRUE(driver.Sees("coachCards/nextLevelMark"));
+  server.Answer("staff/add-talent", Fault::LateReply(2), 1);
+  Tap(coach0 + "/levelUpBtn");
+  Tap(coach1 + "/levelUpBtn", 4);
+  EXPECT_EQ(Ticks("coachCards"), 2);
+  EXPECT_FALSE(driver.Sees("coachCards/nextLevelMark"));
+}
+
 TEST_F(TalentPagesTest, ASpentPointShowsInTheNextTraining) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   EXPECT_EQ(driver.Text(coach1 + "/talentsHolders 0/talentStringTxt"), "+5%\nXP from training");

@@ -1,0 +1,285 @@
+// Two things at once: random taps on one page while replies and requests are late, lost or refused, and the app goes to
+// the background now and then. Then all calms down. The page must say what it says when it is opened anew, and the top
+// bar what the server has. ROUNDS=1000 makes the long run. ROUND=57 plays one again, tells what happened in it, and
+// with PICTURES=folder saves the page as it was left.
+
+#include <iostream>
+#include <numeric>
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "game/app/DataManager.h"
+#include "game/app/Preview.h"
+#include "game/net/APICallManager.h"
+#include "game/ui/framework/GamePage.h"
+#include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
+#include "server/world/Scenes.h"
+#include "server/world/World.h"
+#include "tests/game/sturdiness/PageSight.h"
+#include "tests/game/support/GameTest.h"
+#include "tests/game/support/RandomPlayer.h"
+#include "tests/game/support/RunLength.h"
+#include "tests/game/support/Taps.h"
+
+namespace vexa {
+namespace {
+
+using server::Fault;
+using server::World;
+
+struct StormyPage {
+  /// As `./play --show` names it.
+  const char* screen;
+  /// Of the server's.
+  const char* scene = nullptr;
+  /// Tapped a few times, it brings the page back to its first view.
+  const char* leadsBack = nullptr;
+};
+
+/// All that post something, besides the new player's, and the match viewer, which goes on by itself.
+constexpr StormyPage kPages[] = {
+    {"Pages/Home_Page", "missions", "previousSlideBtn"},
+    {"Pages/Home_Page", "key-crate", "previousSlideBtn"},
+    {"Pages/Home_Page", "champion", "previousSlideBtn"},
+    {"Pages/Sponsor_Page"},
+    {"Pages/SettingsV2_Page"},
+    {"Pages/MapTactics2_Page"},
+    {"Pages/TacticsCardsInventory_Page"},
+    {"Pages/GameRoom_Page", nullptr, "trainingSumBar/closeButton"},
+    {"Pages/Inbox_Page"},
+    {"Pages/TalentTreeV2_Page"},
+    {"Pages/TradeOffers_Page"},
+    {"Pages/SkinTrade_Page"},
+    {"Pages/SkinOffers_Page"},
+    {"Pages/Player_Page"},
+    {"Pages/Player_Page#academy"},
+    {"Pages/PlayersOverview_Page"},
+    {"Pages/YouthV2_Page"},
+    {"Pages/Ladder_PageV2"},
+    {"Pages/BanMaps_Page"},
+    {"Pages/TransferFreeAgents_Page"},
+    {"Pages/LogoCreator_Page#change", nullptr, "illustrationCategoryBtn"},
+    {"Pages/ShirtCreator_Page"},
+    {"Pages/PostMatchPage"},
+    {"Pages/Tournaments/TournamentOverview_Page"},
+};
+
+/// Whatever he taps, he can pay.
+void MakeRich(server::Team& team) {
+  team.cash = 50'000'000;
+  team.credits = 5000;
+  team.staff = {.xp = server::Staff::LevelXp(20)};
+  for (server::Card& card : team.cards) card.amount = 500;
+  team.engagementAction = "app_rating";
+}
+
+/// The round that is played again, or none.
+const int kOnlyRound = RunLength("ROUND", -1);
+
+class StormTest : public GameTest, public testing::WithParamInterface<int> {
+ protected:
+  void TearDown() override {
+    // Failed calls are logged as errors. An exception is a fault of ours.
+    for (const LogEntry& entry : log)
+      if (entry.level == LogLevel::Exception) ADD_FAILURE() << entry.text;
+    TakeErrors();
+    if (HasFailure() || kOnlyRound >= 0)
+      std::cout << Format("{0}; ROUND={1} ./test StormTest plays it again\n", ItsPage().screen, GetParam()) << Diary();
+  }
+
+  static const StormyPage& ItsPage() { return kPages[GetParam() % std::size(kPages)]; }
+
+  void OpenThePage() {
+    server.Change([](World& world) {
+      if (ItsPage().scene) StageScene(world, ItsPage().scene);
+      MakeRich(world.teams.front());
+    });
+    Start();
+    const Ref<Preview> preview = Preview::Open(ItsPage().screen);
+    driver.WaitUntil([&] { return preview->IsDone(); });
+    preview->GetObject().Destroy();
+    pages = PageManager::Instance();
+    state = pages->DestinationPageState();
+    WaitForPage(state);
+    options = pages->GetPageOptions();
+    CalmDown();
+  }
+
+  void Rage() {
+    Random dice(GetParam());
+    RandomPlayer player(driver, GetParam());
+    // Each time he cares for few things, and for others, so that his deeds meet.
+    const int share = dice.Range(30, 100);
+    player.caresFor = [share](const std::string& path) {
+      const bool isOfADialog = !Contains(path, "pageHolder");
+      const std::size_t number = std::hash<std::string>()(Format("{0}{1}", path, GetParam()));
+      return !OnlyChangesTheView(path) && (isOfADialog || int(number % 100) < share);
+    };
+    for (int move = 0; move < RunLength("MOVES", 25); ++move) {
+      if (move == outageEnds) EndTheOutage();
+      OrderAMishap(dice, move);
+      const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
+      if (pages->errorMessageManager->IsVisible()) {
+        Note("reloads");
+        TryToTap(driver, kReload);
+      } else {
+        player.UseAControl(dialog ? &dialog->GetObject() : pages->pageHolder.Get());
+        Note("uses " + player.LastUsed());
+      }
+      driver.Wait(dice.Range(0.05f, 1.2f));
+      // No tap can ask for a page while the load screen fades.
+      if (pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut()) {
+        Note("comes back");
+        pages->ShowPage(state, options);
+        driver.Wait(dice.Range(0.1f, 2.f));
+      }
+      if (dice.Range(0, 40) == 0) {
+        Note("pauses");
+        driver.PauseFor(dice.Range(1, 600));
+      }
+    }
+  }
+
+  /// For the next request, whichever it is, or for all of the next moments.
+  void OrderAMishap(Random& dice, int move) {
+    const int kind = dice.Range(0, 100);
+    const double seconds = dice.Range(0.1f, 3.f);
+    const auto order = [&](const std::string& words, const Fault& fault, int times = 1) {
+      Note(Format("fault * {0}", words));
+      server.Answer("*", fault, times);
+    };
+    if (move < outageEnds) return;
+    if (kind < 30) return order(Format("late {0} times 1", seconds), Fault::Late(seconds));
+    if (kind < 60) return order(Format("late-reply {0} times 1", seconds), Fault::LateReply(seconds));
+    if (kind < 65) return order("cut times 1", Fault::Cut());
+    if (kind >= 80) return;
+    outageEnds = move + dice.Range(1, 6);
+    if (kind < 75) return order("status 502", Fault::Status(502), server::SampleServer::kAlways);
+    order("cut", Fault::Cut(), server::SampleServer::kAlways);
+  }
+
+  void EndTheOutage() {
+    Note("mend");
+    server.Mend();
+  }
+
+  /// He reloads what has failed and closes what is open, until nothing has happened for a while.
+  void CalmDown() {
+    constexpr int kCalm = 12;
+    server.Mend();
+    int calm = 0;
+    for (int moment = 0; moment < 200 && calm < kCalm; ++moment) {
+      driver.Wait(0.5);
+      calm = IsAtRest() ? calm + 1 : 0;
+      if (pages->errorMessageManager->IsVisible()) TryToTap(driver, kReload);
+      if (ModalManager::Instance()->CurrentModal()) ModalManager::Instance()->CloseAll();
+      if (ItsPage().leadsBack && calm < kCalm - 2) TryToTap(driver, ItsPage().leadsBack);
+    }
+    EXPECT_EQ(calm, kCalm) << "it never came to rest: " << driver.Text("");
+  }
+
+  bool IsAtRest() const {
+    const Ref<GamePage> page = pages->CurrentPageInfo().page;
+    // The bar is away for as long as a training's results are told.
+    return page && !IsLoading() && !pages->errorMessageManager->IsVisible() &&
+           !ModalManager::Instance()->CurrentModal() && (pages->topBar->IsVisible() || !page->showTopAppBar);
+  }
+
+  /// All that are on, and can be chosen anew.
+  std::map<std::string, Ref<Toggle>> Tabs() const {
+    std::map<std::string, Ref<Toggle>> tabs;
+    std::map<std::string, int> alike;
+    for (const Ref<Toggle>& toggle : pages->pageHolder->GetAllBelow<Toggle>()) {
+      const std::string path = toggle->GetObject().Path();
+      if (toggle->Group()) tabs[Format("{0}[{1}]", path, alike[path]++)] = toggle;
+    }
+    return tabs;
+  }
+
+  /// With the tabs that were chosen, as a player would who looks again.
+  void OpenAnew() {
+    const std::map<std::string, Ref<Toggle>> before = Tabs();
+    std::vector<std::string> chosen;
+    for (const auto& [path, tab] : before)
+      if (tab->IsOn()) chosen.push_back(path);
+    pages->ReloadPageWith(pages->GetPageOptions());
+    CalmDown();
+    for (const std::string& path : chosen)
+      if (const Ref<Toggle> tab = Tabs()[path]) tab->SetOn(true);
+    CalmDown();
+  }
+
+  void ExpectTheTeamsTopBar() {
+    // The balances of a reply that was overtaken on its way hold until the next one comes.
+    APICallManager::Instance()->PostSilent("user/get-languages");
+    driver.Wait(2);
+    const server::Team team = OwnTeam();
+    const Ref<TopBarV3> bar = pages->topBar;
+    EXPECT_EQ(DataManager::Instance().CASH(), team.cash);
+    EXPECT_EQ(DataManager::Instance().CREDITS(), team.credits);
+    EXPECT_EQ(bar->cashAmountTxt->Text(), UtilityFunctions::CashToString(double(team.cash), true));
+    for (const auto& [label, tokens] : {std::pair{bar->trainingTokenAmountTxt, team.trainingTokens},
+                                        {bar->youthTokenAmountTxt, team.youthTokens},
+                                        {bar->ladderTokenAmountTxt, team.ladderTokens}}) {
+      // One may have been refilled since the reply.
+      const auto now = static_cast<server::Time>(server.Now());
+      EXPECT_THAT(label->Text(),
+                  testing::AnyOf(std::to_string(tokens.Count(now)), std::to_string(tokens.Count(now - 3))))
+          << label->GetObject().Path();
+    }
+  }
+
+  void Note(const std::string& what) { diary.emplace(Clock::Utc(), what); }
+
+  /// What he did, and what the server was asked.
+  std::string Diary() {
+    for (const server::Request& request : server.Requests("*"))
+      diary.emplace(request.time, "  asks " + request.InWords());
+    std::string text;
+    for (const auto& [time, what] : diary) text += Format("{0} {1}\n", FormatFixed(time - kStartUtc, 2), what);
+    return text;
+  }
+
+  static constexpr const char* kReload = "errorMessageManager/generalButton";
+
+  Ref<PageManager> pages;
+  PageState state = PageState::EMPTY;
+  PageOptions options;
+  /// The move at which all is well again.
+  int outageEnds = -1;
+  std::multimap<double, std::string> diary;
+};
+
+TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
+  OpenThePage();
+  Rage();
+  Note("calm");
+  CalmDown();
+  if (CurrentPage() != state) {
+    Open(state, options);
+    CalmDown();
+  }
+  ExpectTheTeamsTopBar();
+  const PageSight left(driver);
+  if (const char* folder = std::getenv("PICTURES")) driver.SavePicture(Format("{0}/{1}.png", folder, GetParam()));
+  Note("opens it anew");
+  OpenAnew();
+  for (const std::string& difference : PageSight(driver).DifferencesFrom(left)) ADD_FAILURE() << difference;
+}
+
+std::vector<int> Rounds() {
+  if (kOnlyRound >= 0) return {kOnlyRound};
+  std::vector<int> rounds(RunLength("ROUNDS", std::size(kPages)));
+  std::iota(rounds.begin(), rounds.end(), 0);
+  return rounds;
+}
+
+INSTANTIATE_TEST_SUITE_P(Rounds, StormTest, testing::ValuesIn(Rounds()));
+
+}  // namespace
+}  // namespace vexa
