@@ -191,9 +191,10 @@ void LadderPageBase::SetupButtons() {
 }
 
 /// It comes up under a finger that may still be claiming, or tapping through a crate, and a match costs a token.
+/// A tier's crates only come after its tokens have risen.
 Task LadderPageBase::RestPlayButton() {
   playLadderMatchBtn->SetInteractable(false);
-  co_await Until([] { return !ModalManager::Instance()->CurrentModal(); });
+  co_await Until([this] { return !showsTierRewards && !ModalManager::Instance()->CurrentModal(); });
   co_await Seconds(kRestAfterClaimSeconds);
   playLadderMatchBtn->SetInteractable(true);
 }

@@ -88,6 +88,20 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
     driver.Wait(0.5);
     driver.Tap(kClaim);
   }
+  /// On the claim button's place, as fast as a finger goes, and a little too often.
+  void TapThroughCrates() {
+    const Vec2 button = driver.PointOf(kClaim);
+    const auto tap = [&] {
+      driver.Tap(button);
+      driver.Wait(0.2);
+    };
+    while (!CrateDialog()) tap();
+    while (CrateDialog()) tap();
+    for (int more = 0; more < 3; ++more) tap();
+    driver.Wait(1);
+    EXPECT_TRUE(server.Requests("ladder/create-match").empty());
+    EXPECT_TRUE(driver.Get(kPlay)->Get<MainButton>()->IsInteractable());
+  }
   void CloseCrates() {
     WaitForCrate(*this, Reward2_Modal::RewardModalState::WaitingToOpenCrate);
     driver.Key("escape");
@@ -229,17 +243,13 @@ TEST_P(LadderPageTest, TapsThatFollowTheLastClaimStartNoMatch) {
 
 TEST_P(LadderPageTest, TapsThroughTheLastClaimsCrateStartNoMatch) {
   OpenLadder(1355, 1340);
-  const Vec2 button = driver.PointOf(kClaim);
-  const auto tap = [&] {
-    driver.Tap(button);
-    driver.Wait(0.2);
-  };
-  while (!CrateDialog()) tap();
-  while (CrateDialog()) tap();
-  for (int more = 0; more < 3; ++more) tap();
-  driver.Wait(1);
-  EXPECT_TRUE(server.Requests("ladder/create-match").empty());
-  EXPECT_TRUE(driver.Get(kPlay)->Get<MainButton>()->IsInteractable());
+  TapThroughCrates();
+}
+
+TEST_P(LadderPageTest, TapsThroughTheLastTiersCrateStartNoMatch) {
+  OpenLadder(1305, 1290);
+  EXPECT_EQ(driver.Text(kClaim), "Claim tier");
+  TapThroughCrates();
 }
 
 TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
