@@ -1,6 +1,7 @@
 #include "game/economy/cards/Card_Viewer.h"
 
 #include "engine/assets/Styles.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAtlas.h"
@@ -27,6 +28,8 @@ DESCRIBE_COMPONENT(Card_Viewer, Modal, upgradeBtn, tacticCardVisual, backgroundI
 namespace {
 
 constexpr int kLevelWithoutUpgrade = 13;
+/// After an upgrade no press counts for this long, so that a double tap doesn't pay the next price unseen.
+constexpr double kNewPriceSeconds = 0.4;
 
 /// An image without a sprite would be a plain rectangle.
 void ShowPicture(Image& image, const SpriteAtlas& atlas, std::string_view name) {
@@ -80,7 +83,7 @@ void Card_Viewer::ShowUpgrade() {
   using enum MainButtonColorPreset;
   const TacticCard& card = *tacticCardData;
   const bool hasNextLevel = card.CanBeUpgraded() && card.level() < kLevelWithoutUpgrade;
-  const bool lacksCash = hasNextLevel && DataManager::Instance().CASH() < card.nextLevelCostCash();
+  lacksCash = hasNextLevel && DataManager::Instance().CASH() < card.nextLevelCostCash();
   const bool hasCopies = card.amount() >= card.nextLevelCost();
 
   price->SetActive(card.CanBeUpgraded());
@@ -88,12 +91,15 @@ void Card_Viewer::ShowUpgrade() {
   upgradeCostTxt->SetText(PriceText(card.nextLevelCostCash()));
   upgradeCostTxt->SetColor(Styles::Color(lacksCash ? "PresetRed" : "cash"));
   upgradeBtn->SetActive(hasNextLevel);
-  if (lacksCash)
-    upgradeBtn->Setup("Game/Upgrade", BLUE_ALTERNATIVE, LeaveForShop);
-  else
-    upgradeBtn->Setup("Game/Upgrade", ORANGE_IMPORTANT, {this, &Card_Viewer::TryUpgradingCard});
+  upgradeBtn->Setup("Game/Upgrade", lacksCash ? BLUE_ALTERNATIVE : ORANGE_IMPORTANT,
+                    {this, &Card_Viewer::PressUpgrade});
   upgradeBtn->SetInteractable(lacksCash || hasCopies);
   upgradeBtn->SetClearHighlight(!lacksCash && hasCopies);
+}
+
+void Card_Viewer::PressUpgrade() {
+  if (Clock::GameTime() < newPriceUntil) return;
+  lacksCash ? LeaveForShop() : TryUpgradingCard();
 }
 
 void Card_Viewer::TryUpgradingCard() {
@@ -111,6 +117,7 @@ void Card_Viewer::OnUpgradeSuccess(const Json& results) {
   ItemReplies::Try("Error loading tactic card data", [&] {
     WithMember(Member(results, "data"), "card", [&](const Json& card) {
       ShowCard(TacticCard(Read<TacticCardDTO>(card)));
+      newPriceUntil = Clock::GameTime() + kNewPriceSeconds;
       Get<Animator>()->Play("LevelUp");
       wasUpgraded = true;
     });

@@ -42,6 +42,7 @@ class Card_Viewer : public Modal {
   void ShowCard(const TacticCard& card);
   void ShowPictures();
   void ShowUpgrade();
+  void PressUpgrade();
   void OnUpgradeSuccess(const Json& results);
   void OnUpgradeFailed(const std::string& error);
   void CleanUp() { wasUpgradedCallback(wasUpgraded); }
@@ -55,6 +56,8 @@ class Card_Viewer : public Modal {
 
   UpgradedCallback wasUpgradedCallback;
   bool wasUpgraded = false;
+  bool lacksCash = false;
+  double newPriceUntil = 0;
 };
 
 }  // namespace vexa

@@ -90,6 +90,17 @@ TEST_F(CardScreensTest, UpgradesUntilCopiesRunOutAndReloadsOnceOnClosing) {
   EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 3");
 }
 
+TEST_F(CardScreensTest, ADoubleTapPaysNoPriceThatWasntShown) {
+  OpenWith({1}, 11, 100'000);
+  Tap("collumnView0");
+  driver.Tap("upgradeBtn");
+  driver.WaitUntil([] { return Viewer()->tacticCardData->level() == 2; });
+  Tap("upgradeBtn");
+  EXPECT_EQ(Asked("tactics/upgrade-card"), 1);
+  Tap("upgradeBtn");
+  EXPECT_EQ(Asked("tactics/upgrade-card"), 2);
+}
+
 TEST_F(CardScreensTest, WhenCashRunsOutThePriceIsRedAndLeadsToTheShop) {
   OpenWith({1}, 2, 300);
   Tap("collumnView0");

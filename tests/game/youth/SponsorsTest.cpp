@@ -100,7 +100,7 @@ class SponsorsTest : public GameTest {
     driver.WaitFor("bigTextBox");
     for (const char* words : {"is yours", "the sponsor's", "The further", "Drag your hand"}) tapUntil(words);
     driver.Tap(aside);
-    DragTo(-100);
+    DragTo(X("handSiloutte"));
     EXPECT_EQ(X("playerHand"), 23);
     driver.Tap(aside);
     driver.WaitUntil(said("offer is rising"));
