@@ -6,8 +6,6 @@
 
 #include "server/SampleServer.h"
 
-struct MHD_Daemon;
-
 namespace server {
 
 struct Response {
@@ -41,11 +39,12 @@ class Listener {
   /// Breaks all connections and waits for their handlers.
   ~Listener();
 
-  int Port() const;
+  int Port() const { return port_; }
 
  private:
-  Handler handler_;
-  std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)> http_;  // last: its threads call the handler
+  class Http;
+  std::unique_ptr<Http> http_;
+  int port_;
 };
 
 }  // namespace server
