@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <iostream>
 #include <optional>
+#include <set>
 
 #include "engine/assets/Styles.h"
 #include "engine/core/App.h"
@@ -112,6 +113,55 @@ std::unique_ptr<server::SampleServer> StartSampleServer(bool keepsWorld) {
   return sample;
 }
 
+/// The faults as scripts order them, by the names that they have in `server::Fault`.
+const std::pair<std::string, std::function<server::Fault(double)>> kFaults[] = {
+    {"late SECONDS", server::Fault::Late},
+    {"late-reply SECONDS", server::Fault::LateReply},
+    {"status NUMBER", [](double status) { return server::Fault::Status(static_cast<int>(status)); }},
+    {"cut", [](double) { return server::Fault::Cut(); }},
+    {"drop", [](double) { return server::Fault::Drop(); }},
+    {"never", [](double) { return server::Fault::Never(); }},
+    {"garbage", [](double) { return server::Fault::Garbage(); }},
+    {"empty-body", [](double) { return server::Fault::EmptyBody(); }},
+    {"maintenance", [](double) { return server::Fault::Maintenance(); }},
+};
+
+/// A line for each: seconds since the first of all, path and fields.
+void PrintRequests(const server::SampleServer& sample, const std::string& path, std::ostream& out) {
+  const std::set<std::string> alwaysSent = {"token", "APP_VERSION", "DEVICE_PLATFORM"};
+  const double start = sample.Requests().empty() ? 0 : sample.Requests().front().time;
+  std::set<std::string> ids;
+  for (const server::Request& request : sample.Requests(path)) {
+    out << FormatFixed(request.time - start, 2) << ' ' << request.path;
+    for (const auto& [name, value] : request.fields)
+      if (!alwaysSent.contains(name)) out << ' ' << name << '=' << value;
+    out << (request.id.empty() || ids.insert(request.id).second ? "\n" : " (again)\n");
+  }
+}
+
+/// Scripts are read before the server starts, so their commands look for it only when they run.
+void AddServerCommands(const std::unique_ptr<server::SampleServer>& sampleServer) {
+  const auto add = [&sampleServer](const std::string& form, auto run) {
+    Script::Add({form, [&sampleServer, run](const Script::Call& call) {
+                   if (!sampleServer) throw DriverError("the game talks to a server of its own");
+                   run(*sampleServer, call);
+                 }});
+  };
+  for (const auto& [form, make] : kFaults) {
+    const int numbers = std::ssize(Words(form)) - 1;
+    add("fault PATH " + form + " [times COUNT]",
+        [make, numbers](server::SampleServer& sample, const Script::Call& call) {
+          const bool hasEnd = std::ssize(call.words) > 1 + numbers;
+          sample.Answer(call.words[0], make(numbers ? call.Number(1) : 0),
+                        hasEnd ? call.Count(1 + numbers) : server::SampleServer::kAlways);
+        });
+  }
+  add("mend [PATH]", [](server::SampleServer& sample, const Script::Call& call) { sample.Mend(call.PathOr("*")); });
+  add("requests [PATH]", [](server::SampleServer& sample, const Script::Call& call) {
+    PrintRequests(sample, call.PathOr("*"), call.out);
+  });
+}
+
 /// Starts the game or shows one template. Gives the preview that is to open that, if it takes one.
 Ref<vexa::Preview> Start(const std::string& show, server::SampleServer* sampleServer) {
   if (!show.empty() && !vexa::Preview::NeedsGame(show)) {
@@ -137,11 +187,8 @@ void RunWithoutWindow(const CommandLine& line, const Ref<vexa::Preview>& preview
   AppEvents::Quit();
 }
 
-int Run(const CommandLine& line) {
-  // These two outlive the app, whose last steps may still send a request or fail.
-  std::unique_ptr<server::SampleServer> sampleServer;
-  int failures = 0;
-
+int Run(const CommandLine& line, std::unique_ptr<server::SampleServer>& sampleServer) {
+  int failures = 0;  // outlives the app, whose last steps may still fail
   App app({.stepped = !line.WantsWindow()});
   Log::OnEntry().Add([&](const LogEntry& entry) { failures += entry.level == LogLevel::Exception; });
   const bool keepsData = KeepsData(line);
@@ -162,8 +209,10 @@ int Run(const CommandLine& line) {
 int main(int count, char** arguments) {
   std::signal(SIGPIPE, SIG_IGN);  // whoever reads the log may end first
   try {
+    std::unique_ptr<server::SampleServer> sampleServer;  // outlives the app, whose last steps may still send a request
+    AddServerCommands(sampleServer);
     const CommandLine line = CommandLine::Parse({arguments + 1, arguments + count});
-    if (!line.help) return Run(line);
+    if (!line.help) return Run(line, sampleServer);
     std::cout << kUsage << CommandLine::Help() << kSettingsHelp;
     return EXIT_SUCCESS;
   } catch (const std::exception& failure) {

@@ -106,6 +106,8 @@ struct SampleServer::State {
     Response response = UsualAnswer(request);
     if (fault.kind == Fault::Kind::Cut) response.delivery = Response::Delivery::Half;
     if (fault.alter) response.body = fault.alter(response.body);
+    std::unique_lock lock(mutex);
+    if (!Hold(lock, request.path, client, fault.replyDelay)) response.delivery = Response::Delivery::Nothing;
     return response;
   }
 
@@ -115,13 +117,17 @@ struct SampleServer::State {
     std::unique_lock lock(mutex);
     request.time = Now();
     log.push_back(request);
-    Fault fault = faults.Take(request.path);
-    if (fault.delay <= 0) return fault;
+    const Fault fault = faults.Take(request.path);
+    return Hold(lock, request.path, client, fault.delay) ? fault : Fault::Drop();
+  }
 
-    const auto entry = held.insert(held.end(), {request.path, client, request.time + fault.delay});
+  /// False when meanwhile there is nobody left to answer.
+  bool Hold(std::unique_lock<std::mutex>& lock, const std::string& path, Client client, double seconds) {
+    if (seconds <= 0) return true;
+    const auto entry = held.insert(held.end(), {path, client, Now() + seconds});
     while (!closing && IsWaiting(*entry, Now())) heldMayGo.wait_for(lock, kHeldLookInterval);
     held.erase(entry);
-    return closing || client.HasHungUp() ? Fault::Drop() : fault;
+    return !closing && !client.HasHungUp();
   }
 
   Response UsualAnswer(const Request& request) {

@@ -54,6 +54,8 @@ struct Fault {
   static Fault Drop();
   /// The usual answer, `seconds` later by the server's clock.
   static Fault Late(double seconds);
+  /// The request takes effect at once, and its reply leaves `seconds` later by the server's clock.
+  static Fault LateReply(double seconds);
   /// No answer until the client hangs up or the path is mended.
   static Fault Never();
   /// The request takes effect, and the reply's body is what `alter` makes of it, on one of the server's threads.
@@ -67,6 +69,7 @@ struct Fault {
   int status = 200;
   std::string body;
   double delay = 0;
+  double replyDelay = 0;
   std::function<std::string(const std::string&)> alter;
 };
 

@@ -2,11 +2,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/EdgeFilter.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Roster.h"
-#include "engine/draw/Scenery.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Unpacking.h"
 #include "engine/ui/Canvas.h"
@@ -89,6 +89,28 @@ Camera::Smoothing WishOf(const Camera* camera) {
   return camera ? camera->GetSmoothing() : Camera::Smoothing::Automatic;
 }
 
+bool WritesDepth(const SlotDraw& slot) { return slot.material->State().writesDepth; }
+
+/// With depth only where it counts, since that slows the software renderer down.
+void DrawSlots(std::span<const SlotDraw> slots, const View& view, RenderTexture& target, Camera::Smoothing smoothing,
+               bool leavesDepth) {
+  const bool usesDepth = target.HoldsDepth() || std::ranges::any_of(slots, WritesDepth);
+  if (usesDepth)
+    target.BeginDepth(smoothing == Camera::Smoothing::Multisampling);
+  else
+    target.BeginDrawing();
+
+  EdgeFilter edges;
+  for (const SlotDraw& slot : slots) {
+    slot.Draw(view);
+    if (smoothing == Camera::Smoothing::Filter && WritesDepth(slot)) edges.Include(slot.renderer->BoxIn(view));
+  }
+
+  if (!leavesDepth) target.ForgetDepth();
+  if (usesDepth) target.EndDepth();
+  edges.Apply(target);
+}
+
 }  // namespace
 
 void SlotDraw::Draw(const View& view) const {
@@ -100,14 +122,11 @@ void DrawCameraPass(const Camera* camera, RenderTexture& target, bool leavesDept
   if (!camera && canvases.empty()) return;
   const View view = camera ? camera->GetView() : canvases.front()->GetView();
 
-  const std::vector<SlotDraw> slots = SlotsSeenBy(camera, view);
-  if (slots.empty() && canvases.empty()) return;
-
-  std::vector<SlotDraw> amongGraphics = slots;
-  std::erase_if(amongGraphics, [](const SlotDraw& slot) { return !slot.canvas; });
-  Scenery scenery(slots, view, target, Resolved(WishOf(camera), camera));
-  for (Canvas* canvas : canvases) PaintCanvas(*canvas, target, amongGraphics, scenery);
-  scenery.Finish(leavesDepth);
+  std::vector<SlotDraw> slots = SlotsSeenBy(camera, view);
+  const auto amongGraphics = std::ranges::stable_partition(slots, [](const SlotDraw& slot) { return !slot.canvas; });
+  const std::span behindGraphics(slots.begin(), amongGraphics.begin());
+  if (!behindGraphics.empty()) DrawSlots(behindGraphics, view, target, Resolved(WishOf(camera), camera), leavesDepth);
+  for (const Canvas* canvas : canvases) PaintCanvas(*canvas, target, amongGraphics);
 }
 
 std::vector<SlotDraw> SlotsOn(const Stage3D& stage, const View& view) {

@@ -22,8 +22,8 @@ struct SlotDraw {
   void Draw(const View& view) const;
 };
 
-/// Draws what a camera sees: what is opaque, then what is transparent and stands outside its canvases, then the
-/// canvases. Without a camera it draws the canvases that have none, and what stands in them. `leavesDepth` keeps the
+/// Draws what a camera sees: its renderers, and over them its canvases, with their transparent renderers among the
+/// graphics. Without a camera it draws the canvases that have none, and what stands in them. `leavesDepth` keeps the
 /// target's depth for whoever draws next.
 void DrawCameraPass(const Camera* camera, RenderTexture& target, bool leavesDepth);
 

@@ -1,13 +1,9 @@
 #include "engine/draw/EdgeFilter.h"
 
-#include <GLES3/gl3.h>
-
 #include <bit>
 
 #include "engine/core/ParallelFor.h"
-#include "engine/draw/Material.h"
 #include "engine/draw/RenderTexture.h"
-#include "engine/draw/Shader.h"
 
 namespace engine {
 namespace {
@@ -23,9 +19,6 @@ constexpr int kMargin = 2;
 constexpr std::size_t kMostBoxes = 8;
 
 using Lightness = std::int16_t;
-
-/// What a picture's alpha tells.
-enum class AlphaUse { MarksGraphics, Opacity };
 
 /// The edge between one pixel and a neighbour, which runs on as one stair of a slope.
 struct Stair {
@@ -65,11 +58,8 @@ struct Stair {
 /// Smooths one picture. Few of its pixels lie on an edge, so those are first found in loops that run on vectors.
 class Smoother {
  public:
-  Smoother(const Bitmap& jagged, AlphaUse alphaUse)
-      : size_(jagged.Size()),
-        pixels_(jagged.Pixels().data()),
-        lightness_(jagged.Pixels().size()),
-        alphaUse_(alphaUse) {}
+  explicit Smoother(const Bitmap& jagged)
+      : size_(jagged.Size()), pixels_(jagged.Pixels().data()), lightness_(jagged.Pixels().size()) {}
 
   Bitmap Run() {
     Bitmap smooth(size_.width, size_.height);
@@ -88,15 +78,13 @@ class Smoother {
  private:
   void ReadRow(int y, Pixel* copy) {
     const int width = size_.width;
-    const bool isOpacity = alphaUse_ == AlphaUse::Opacity;
-    const std::uint32_t opaque = isOpacity ? 0 : std::bit_cast<std::uint32_t>(Pixel{0, 0, 0, 255});
     const Pixel* row = pixels_ + y * width;
     Lightness* lightness = &lightness_[y * width];
     for (int x = 0; x < width; ++x) {
       const auto bits = std::bit_cast<std::uint32_t>(row[x]);
       // Red and blue count alike, since they may be swapped.
-      lightness[x] = (bits & 255) + 2 * (bits >> 8 & 255) + (bits >> 16 & 255) + (isOpacity ? bits >> 24 : 0);
-      copy[x] = std::bit_cast<Pixel>(bits | opaque);
+      lightness[x] = (bits & 255) + 2 * (bits >> 8 & 255) + (bits >> 16 & 255) + (bits >> 24);
+      copy[x] = row[x];
     }
   }
 
@@ -110,19 +98,9 @@ class Smoother {
     }
   }
 
-  /// How much of the 3D around a pixel no graphic covers.
-  float Uncovered(const Pixel* pixel) const {
-    if (alphaUse_ == AlphaUse::Opacity) return 1;
-    const int leastAlpha = std::min({pixel->a, pixel[-1].a, pixel[1].a, pixel[-size_.width].a, pixel[size_.width].a});
-    return std::min((255 - leastAlpha) / 64.f, 1.f);
-  }
-
   /// For a pixel that has all four neighbours.
   void SmoothPixel(glm::ivec2 place, Bitmap& smooth) const {
     const std::ptrdiff_t row = size_.width, index = place.y * row + place.x;
-    const float uncovered = Uncovered(pixels_ + index);
-    if (uncovered == 0) return;
-
     const Lightness* own = &lightness_[index];
     const auto riseTo = [&](std::ptrdiff_t step) { return std::abs(own[step] - *own); };
     const int left = riseTo(-1), right = riseTo(1), up = riseTo(-row), down = riseTo(row);
@@ -133,21 +111,13 @@ class Smoother {
     const float upOrDown = std::max(up, down) < kLeastRise ? 0 : level.Share(1, place.x, size_.width - 1 - place.x);
     const Pixel neighbour = pixels_[index + (sideways > upOrDown ? upright.across : level.across)];
 
-    Pixel& result = smooth.Pixels()[index];
-    result = ToPixel(Lerp(ToColor(pixels_[index]), ToColor(neighbour), std::max(sideways, upOrDown) * uncovered));
-    if (alphaUse_ == AlphaUse::MarksGraphics) result.a = 255;
+    smooth.Pixels()[index] = ToPixel(Lerp(ToColor(pixels_[index]), ToColor(neighbour), std::max(sideways, upOrDown)));
   }
 
   const PixelSize size_;
   const Pixel* const pixels_;
   std::vector<Lightness> lightness_;
-  const AlphaUse alphaUse_;
 };
-
-void Smooth(const std::vector<PixelBox>& boxes, RenderTexture& target, AlphaUse alphaUse) {
-  for (const PixelBox& box : boxes)
-    target.Rework(box, [&](const Bitmap& jagged) { return Smoother(jagged, alphaUse).Run(); });
-}
 
 }  // namespace
 
@@ -163,22 +133,8 @@ void EdgeFilter::Include(PixelBox box) {
   boxes_.push_back(box);
 }
 
-void EdgeFilter::MarkSolids(RenderTexture& target) const {
-  if (boxes_.empty()) return;
-  const Ref<Material> mark = Make<Material>(Shader::Load("edge-mark"));
-  mark->SetState({.depthTest = DepthTest::Hidden, .writesDepth = false, .cull = Cull::None});
-  if (!mark->Use()) return;
-  target.BeginDrawing();
-  glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_TRUE);
-  for (const PixelBox& box : boxes_) {
-    Device::Get().ClipTo(box);
-    Device::Get().DrawWholeTarget();
-  }
-  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+void EdgeFilter::Apply(RenderTexture& target) const {
+  for (const PixelBox& box : boxes_) target.Rework(box, [](const Bitmap& jagged) { return Smoother(jagged).Run(); });
 }
-
-void EdgeFilter::Apply(RenderTexture& target) const { Smooth(boxes_, target, AlphaUse::MarksGraphics); }
-
-void EdgeFilter::ApplyToAll(RenderTexture& target) const { Smooth(boxes_, target, AlphaUse::Opacity); }
 
 }  // namespace engine

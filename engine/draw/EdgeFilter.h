@@ -8,20 +8,15 @@ namespace engine {
 
 class RenderTexture;
 
-/// Smooths the edges of 3D in a finished picture, for the software renderer: that runs every branch of a shader for
-/// every pixel, so plain code does this many times quicker. Of an opaque target it borrows the alpha: that is
-/// 0 where 3D is drawn, and graphics in front raise it again, so that they stay as crisp as they are.
+/// Smooths the edges of 3D in a picture, for the software renderer: that runs every branch of a shader for every pixel,
+/// so plain code does this many times quicker. Graphics that are to stay crisp are drawn afterwards.
 class EdgeFilter {
  public:
   /// Adds to where it works.
   void Include(PixelBox box);
 
-  /// After the opaque 3D, while the target draws with depth.
-  void MarkSolids(RenderTexture& target) const;
-  /// After all else, when the target no longer draws with depth. Leaves it opaque again.
+  /// When the target no longer draws with depth.
   void Apply(RenderTexture& target) const;
-  /// In place of those two, for a target that shows only 3D and may be transparent.
-  void ApplyToAll(RenderTexture& target) const;
 
  private:
   std::vector<PixelBox> boxes_;  ///< None overlaps another.

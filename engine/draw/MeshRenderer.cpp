@@ -40,19 +40,19 @@ bool MeshRenderer::PrepareFor(const View& view) {
   return mesh_ && !IsCollapsed() && !IsOutOfSight(LocalBounds(), view.WorldToClip() * GetObject().LocalToWorld());
 }
 
-Footprint MeshRenderer::FootprintIn(const View& view) {
+PixelBox MeshRenderer::BoxIn(const View& view) {
   const Bounds bounds = LocalBounds();
   const Mat4 objectToClip = view.WorldToClip() * GetObject().LocalToWorld();
   std::array<Vec3, 8> corners;
   for (int corner = 0; corner < 8; ++corner) {
     const Vec4 clip = objectToClip * Vec4(bounds.Corner(corner), 1);
-    if (!(clip.w > 0)) return Renderer::FootprintIn(view);
+    if (!(clip.w > 0)) return Renderer::BoxIn(view);
     corners[corner] = glm::clamp(Vec3(clip) / clip.w, -1.f, 1.f);
   }
   const Bounds seen = Bounds::Around(corners);
   const Vec2 half = Vec2(view.Size().width, view.Size().height) / 2.f;
   const glm::ivec4 box(glm::floor((Vec2(seen.min) + 1.f) * half), glm::ceil((Vec2(seen.max) + 1.f) * half));
-  return {{box.x, box.y, box.z, box.w}, seen.max.z};
+  return {box.x, box.y, box.z, box.w};
 }
 
 void MeshRenderer::SumUp(FrameSum& sum) {

@@ -19,7 +19,7 @@ class MeshRenderer : public Renderer {
   virtual Bounds LocalBounds() { return mesh_ ? mesh_->GetBounds() : Bounds(); }
 
   bool PrepareFor(const View& view) override;
-  Footprint FootprintIn(const View& view) override;
+  PixelBox BoxIn(const View& view) override;
   void DrawSlot(const View& view, int slot, const Material& material) override;
   void SumUp(FrameSum& sum) override;
 

@@ -41,6 +41,7 @@ class RenderTexture : public Texture {
   /// So does its number of samples. Meanwhile the texture can't be read.
   void BeginDepth(bool multisampled);
   void EndDepth();
+  bool DrawsWithDepth() const { return depthInUse_ != nullptr; }
   /// Whether it was drawn into with depth since that was last forgotten, as it is when the frame ends.
   bool HoldsDepth() const { return HeldDepth() != nullptr; }
   /// Best before `EndDepth`: a GPU then never stores it.

@@ -31,7 +31,7 @@ void Renderer::SetMaterials(const std::vector<Ref<Material>>& materials) {
   for (const Ref<Material>& material : materials) materials_.emplace_back(material);
 }
 
-Footprint Renderer::FootprintIn(const View& view) { return {{0, 0, view.Size().width, view.Size().height}}; }
+PixelBox Renderer::BoxIn(const View& view) { return {0, 0, view.Size().width, view.Size().height}; }
 
 void Renderer::SumUp(FrameSum& sum) { sum.NeverRests(); }
 

@@ -4,8 +4,8 @@
 
 #include "engine/core/Component.h"
 #include "engine/draw/Drawn.h"
-#include "engine/draw/Footprint.h"
 #include "engine/draw/MaterialSlot.h"
+#include "engine/draw/PixelBox.h"
 
 namespace engine {
 
@@ -31,7 +31,7 @@ class Renderer : public Component, public Drawn {
   /// Asked once for each camera that would draw it, before any drawing: the place to skin, to sort and to cull.
   virtual bool PrepareFor(const View&) { return true; }
   /// Where it may draw, once it is prepared; anywhere, unless overridden.
-  virtual Footprint FootprintIn(const View& view);
+  virtual PixelBox BoxIn(const View& view);
   /// Draws one slot into the target that is bound: `material.Use()`, `view.SetUniforms()`, then the triangles.
   virtual void DrawSlot(const View& view, int slot, const Material& material) = 0;
   /// A kind that doesn't override it is drawn in every frame.

@@ -19,26 +19,14 @@ std::optional<Vec2> ParsePair(std::string_view word) {
   return x && y ? std::optional(Vec2(*x, *y)) : std::nullopt;
 }
 
-/// One command as it runs: the words that stood for the capitals of its form.
-struct Call {
-  double Number(int index) const { return ParseNumber(words[index]).value(); }
-  int Count(int index) const { return static_cast<int>(Number(index)); }
-  FingerTarget Place(int index) const {
-    const std::optional<Vec2> point = ParsePair(words[index]);
-    return point ? FingerTarget(*point) : FingerTarget(words[index]);
-  }
-  std::string PathOrAll() const { return words.empty() ? "" : words[0]; }
-
-  Driver& driver;
-  std::ostream& out;
-  const WordList& words;
-};
+using Call = Script::Call;
+using Command = Script::Command;
 
 void PrintTexts(const Call& call) {
-  for (const std::string& text : call.driver.Texts(call.PathOrAll())) call.out << text << '\n';
+  for (const std::string& text : call.driver.Texts(call.PathOr(""))) call.out << text << '\n';
 }
 
-void PrintTree(const Call& call) { call.out << call.driver.Outline(call.PathOrAll()); }
+void PrintTree(const Call& call) { call.out << call.driver.Outline(call.PathOr("")); }
 
 void PrintMisfits(const Call& call) {
   for (const std::string& misfit : FindMisfits()) call.out << misfit << '\n';
@@ -53,39 +41,36 @@ void ExpectNone(const Call& call) {
   if (const Ref<Object> found = call.driver.Find(call.words[0])) throw DriverError(found->Path() + " is there");
 }
 
-struct Command {
-  std::string_view form;
-  void (*run)(const Call&);
-};
-
-constexpr Command kCommands[] = {
-    {"tap PLACE", [](const Call& c) { c.driver.Tap(c.Place(0)); }},
-    {"press PLACE", [](const Call& c) { c.driver.Press(c.Place(0)); }},
-    {"move PLACE", [](const Call& c) { c.driver.Move(c.Place(0)); }},
-    {"release", [](const Call& c) { c.driver.Release(); }},
-    {"drag PLACE PLACE", [](const Call& c) { c.driver.Drag(c.Place(0), c.Place(1)); }},
-    {"swipe PLACE DX,DY", [](const Call& c) { c.driver.Swipe(c.Place(0), *ParsePair(c.words[1])); }},
-    {"wheel PLACE NOTCHES", [](const Call& c) { c.driver.TurnWheel(c.Place(0), c.Number(1)); }},
-    {"type TEXT", [](const Call& c) { c.driver.Type(c.words[0]); }},
-    {"key NAME", [](const Call& c) { c.driver.Key(c.words[0]); }},
-    {"wait SECONDS", [](const Call& c) { c.driver.Wait(c.Number(0)); }},
-    {"wait COUNT frames", [](const Call& c) { c.driver.WaitFrames(c.Count(0)); }},
-    {"wait for PATH", [](const Call& c) { c.driver.WaitFor(c.words[0]); }},
-    {"wait for no PATH", [](const Call& c) { c.driver.WaitUntilGone(c.words[0]); }},
-    {"pause SECONDS", [](const Call& c) { c.driver.PauseFor(c.Number(0)); }},
-    {"fps COUNT", [](const Call& c) { c.driver.SetFrameRate(c.Count(0)); }},
-    {"size WIDTH HEIGHT", [](const Call& c) { c.driver.SetScreenSize(c.Count(0), c.Count(1)); }},
-    {"expect PATH", [](const Call& c) { c.driver.Get(c.words[0]); }},
-    {"expect PATH says TEXT", ExpectText},
-    {"expect no PATH", ExpectNone},
-    {"texts", PrintTexts},
-    {"texts PATH", PrintTexts},
-    {"tree", PrintTree},
-    {"tree PATH", PrintTree},
-    {"misfits", PrintMisfits},
-    {"hide PATH", [](const Call& c) { c.driver.Get(c.words[0])->SetActive(false); }},
-    {"picture FILE", [](const Call& c) { c.driver.SavePicture(c.words[0]); }},
-};
+/// A list of its own, since the engine's users add theirs.
+std::vector<Command>& Commands() {
+  static std::vector<Command> commands = {
+      {"tap PLACE", [](const Call& c) { c.driver.Tap(c.Place(0)); }},
+      {"press PLACE", [](const Call& c) { c.driver.Press(c.Place(0)); }},
+      {"move PLACE", [](const Call& c) { c.driver.Move(c.Place(0)); }},
+      {"release", [](const Call& c) { c.driver.Release(); }},
+      {"drag PLACE PLACE", [](const Call& c) { c.driver.Drag(c.Place(0), c.Place(1)); }},
+      {"swipe PLACE DX,DY", [](const Call& c) { c.driver.Swipe(c.Place(0), *ParsePair(c.words[1])); }},
+      {"wheel PLACE NOTCHES", [](const Call& c) { c.driver.TurnWheel(c.Place(0), c.Number(1)); }},
+      {"type TEXT", [](const Call& c) { c.driver.Type(c.words[0]); }},
+      {"key NAME", [](const Call& c) { c.driver.Key(c.words[0]); }},
+      {"wait SECONDS", [](const Call& c) { c.driver.Wait(c.Number(0)); }},
+      {"wait COUNT frames", [](const Call& c) { c.driver.WaitFrames(c.Count(0)); }},
+      {"wait for PATH", [](const Call& c) { c.driver.WaitFor(c.words[0]); }},
+      {"wait for no PATH", [](const Call& c) { c.driver.WaitUntilGone(c.words[0]); }},
+      {"pause SECONDS", [](const Call& c) { c.driver.PauseFor(c.Number(0)); }},
+      {"fps COUNT", [](const Call& c) { c.driver.SetFrameRate(c.Count(0)); }},
+      {"size WIDTH HEIGHT", [](const Call& c) { c.driver.SetScreenSize(c.Count(0), c.Count(1)); }},
+      {"expect PATH", [](const Call& c) { c.driver.Get(c.words[0]); }},
+      {"expect PATH says TEXT", ExpectText},
+      {"expect no PATH", ExpectNone},
+      {"texts [PATH]", PrintTexts},
+      {"tree [PATH]", PrintTree},
+      {"misfits", PrintMisfits},
+      {"hide PATH", [](const Call& c) { c.driver.Get(c.words[0])->SetActive(false); }},
+      {"picture FILE", [](const Call& c) { c.driver.SavePicture(c.words[0]); }},
+  };
+  return commands;
+}
 
 bool IsPlaceholder(std::string_view slot) { return slot.front() >= 'A' && slot.front() <= 'Z'; }
 
@@ -94,15 +79,18 @@ bool Fits(std::string_view word, std::string_view slot) {
   if (slot == "SECONDS") return ParseNumber(word).value_or(-1) >= 0;
   if (slot == "NOTCHES") return ParseNumber(word).has_value();
   if (slot == "DX,DY") return ParsePair(word).has_value();
-  if (slot == "COUNT" || slot == "WIDTH" || slot == "HEIGHT") {
+  if (slot == "COUNT" || slot == "NUMBER" || slot == "WIDTH" || slot == "HEIGHT") {
     const std::int64_t count = ParseInteger(word).value_or(0);
     return count >= 1 && count <= kLargestCount;
   }
   return IsPlaceholder(slot) || word == slot;
 }
 
-std::optional<WordList> ArgumentsFor(const Command& command, const WordList& words) {
-  const std::vector<std::string_view> slots = Words(command.form);
+std::optional<WordList> ArgumentsFor(std::string_view form, const WordList& words) {
+  const size_t bracket = form.find('[');
+  std::vector<std::string_view> slots = Words(form.substr(0, bracket));
+  if (bracket != form.npos && words.size() > slots.size())
+    std::ranges::copy(Words(form.substr(bracket + 1, form.size() - bracket - 2)), std::back_inserter(slots));
   if (!std::ranges::equal(words, slots, Fits)) return std::nullopt;
   WordList arguments;
   for (size_t i = 0; i < slots.size(); ++i)
@@ -112,9 +100,9 @@ std::optional<WordList> ArgumentsFor(const Command& command, const WordList& wor
 
 std::function<void(Driver&, std::ostream&)> Compile(const WordList& words) {
   WordList forms;
-  for (const Command& command : kCommands) {
-    if (auto arguments = ArgumentsFor(command, words))
-      return [&command, arguments](Driver& driver, std::ostream& out) { command.run({driver, out, *arguments}); };
+  for (const Command& command : Commands()) {
+    if (const auto arguments = ArgumentsFor(command.form, words))
+      return [run = command.run, arguments](Driver& driver, std::ostream& out) { run({driver, out, *arguments}); };
     if (Words(command.form).front() == words.front()) forms.emplace_back(command.form);
   }
   throw DriverError(forms.empty() ? "there is no such command" : "expected " + Join(forms, ", or "));
@@ -157,9 +145,20 @@ auto At(const std::string& place, Work work) {
 
 }  // namespace
 
+double Script::Call::Number(int index) const { return ParseNumber(words[index]).value(); }
+
+int Script::Call::Count(int index) const { return static_cast<int>(Number(index)); }
+
+FingerTarget Script::Call::Place(int index) const {
+  const std::optional<Vec2> point = ParsePair(words[index]);
+  return point ? FingerTarget(*point) : FingerTarget(words[index]);
+}
+
+void Script::Add(Command command) { Commands().push_back(std::move(command)); }
+
 std::string Script::Help() {
   std::string help;
-  for (const Command& command : kCommands) help += Format("  {0}\n", command.form);
+  for (const Command& command : Commands()) help += Format("  {0}\n", command.form);
   return help;
 }
 

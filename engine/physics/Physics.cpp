@@ -42,4 +42,6 @@ std::vector<RayHit> Physics::RaycastAll(const Ray& ray, LayerMask layers, float 
   return hits;
 }
 
+void Physics::UpdateTouches() { PhysicsWorld::Current().UpdateTouches(); }
+
 }  // namespace engine

@@ -28,6 +28,9 @@ class Physics {
   static std::optional<RayHit> Raycast(const Ray& ray, LayerMask layers = LayerMask::All(), float reach = kUnlimited);
   /// One hit a collider, the nearest first.
   static std::vector<RayHit> RaycastAll(const Ray& ray, LayerMask layers = LayerMask::All(), float reach = kUnlimited);
+
+  /// Tells the triggers at once what they touch where they stand now, rather than in the next fixed step.
+  static void UpdateTouches();
 };
 
 }  // namespace engine

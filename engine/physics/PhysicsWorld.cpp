@@ -113,7 +113,10 @@ void PhysicsWorld::Step() {
   std::vector<Solid*> free;
   std::ranges::copy_if(solids, std::back_inserter(free), &Solid::IsFree);
   if (!free.empty()) Simulate(std::move(free));
+  TellTouches(solids);
+}
 
+void PhysicsWorld::TellTouches(const std::vector<Solid*>& solids) {
   const std::vector<Touch> now = FindTouches(solids);
   for (const Touch& touch : std::vector(touches_))
     if (!std::ranges::count(now, touch)) End(touch);

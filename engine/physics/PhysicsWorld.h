@@ -28,6 +28,7 @@ class PhysicsWorld : public Entity {
   Solid* SolidOn(const Object& object) const;
   /// As they stand now.
   std::vector<Solid*> SolidsOn(LayerMask layers) const;
+  void UpdateTouches() { TellTouches(SolidsOn(LayerMask::All())); }
 
  private:
   struct Link {
@@ -42,6 +43,7 @@ class PhysicsWorld : public Entity {
   void Tie(Link& link);
   void Untie(Link& link);
   void Simulate(std::vector<Solid*> free);
+  void TellTouches(const std::vector<Solid*>& solids);
   std::vector<Touch> FindTouches(const std::vector<Solid*>& solids);
   void Begin(const Touch& touch);
   void End(const Touch& touch);

@@ -87,14 +87,7 @@ std::span<const InputEvent> Input::Events() { return State().events; }
 
 std::span<const Finger> Input::Fingers() { return State().fingers; }
 
-Vec2 Input::PointerPosition() { return State().pointerPosition; }
-
 Vec2 Input::PointerMovement() { return State().pointerMovement; }
-
-bool Input::IsPointerHeld() {
-  return std::ranges::any_of(
-      State().fingers, [](const Finger& finger) { return finger.id == 0 && finger.phase != Finger::Phase::Ended; });
-}
 
 Vec2 Input::Wheel() {
   Vec2 notches;

@@ -57,11 +57,8 @@ class Input {
 
   /// The fingers on the screen, oldest first. One that went down and up within a frame ends in the next.
   static std::span<const Finger> Fingers();
-  /// Where finger 0 is or was last.
-  static Vec2 PointerPosition();
   /// How far finger 0 moved in this frame, held or hovering.
   static Vec2 PointerMovement();
-  static bool IsPointerHeld();
   static Vec2 Wheel();
 
   /// The key went down in this frame; repeats don't count.

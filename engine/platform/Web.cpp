@@ -77,11 +77,12 @@ class WebClient : public Entity {
     if (pending_.empty() || App::Current().IsPaused()) return;
     if (App::Current().IsStepped()) {
       // Time-outs go first: when one step passes both a deadline and the time of a late answer, they don't race.
-      TimeOut();
+      TimeOut(Clock::GameTime());
       WaitForServer();
     } else {
       Collect();
-      TimeOut();
+      // After a long frame, what came in meanwhile may not have been read yet: it gets this frame for that.
+      TimeOut(Clock::GameTime() - Clock::DeltaTime());
     }
     Deliver();
   }
@@ -120,11 +121,12 @@ class WebClient : public Entity {
       if (call->transfer && call->transfer->finished) call->reply = std::move(std::exchange(call->transfer, {})->reply);
   }
 
-  void TimeOut() {
+  /// Goes by game time: while the player is away, nobody reads what comes in.
+  void TimeOut(double now) {
     constexpr double kRounding = 1e-6;
     for (const auto& call : pending_) {
       const double timeout = call->transfer ? call->transfer->request.timeout : 0;
-      if (timeout > 0 && Clock::RealTime() - call->sentAt >= timeout - kRounding) Fail(*call, "Request timeout");
+      if (timeout > 0 && now - call->sentAt >= timeout - kRounding) Fail(*call, "Request timeout");
     }
   }
 
@@ -168,7 +170,7 @@ WebCall::Awaiter WebCall::operator co_await() const {
 
 WebCall Web::Send(WebRequest request, Callback<void(const WebReply&)> onDone) {
   auto call = std::make_shared<WebCallState>(
-      WebCallState{.sentAt = Clock::RealTime(), .sentInFrame = Clock::Frame(), .onDone = std::move(onDone)});
+      WebCallState{.sentAt = Clock::GameTime(), .sentInFrame = Clock::Frame(), .onDone = std::move(onDone)});
   Client().Send(call, std::move(request));
   return WebCall(std::move(call));
 }

@@ -23,7 +23,7 @@ struct WebRequest {
   WebFields headers;
   std::string body;
 
-  /// Seconds of the app's real time; 0 waits for ever.
+  /// Seconds of game time; 0 waits for ever.
   double timeout = 0;
   /// Fills the reply's `json` or `jsonError`, away from the frame loop.
   bool parseJson = false;

@@ -89,10 +89,6 @@ void BatchList::Add(const SlotDraw& slot, PixelBox clip) {
   batch.covered.push_back(clip);
 }
 
-bool BatchList::Overlaps(PixelBox box) const {
-  return std::ranges::any_of(batches_, [&](const Batch& batch) { return batch.Overlaps(box); });
-}
-
 void BatchList::Draw(RenderTexture& target, const View& view, float pixelsPerUnit) {
   if (batches_.empty()) return;
   target.BeginDrawing();
@@ -104,7 +100,7 @@ void BatchList::Draw(RenderTexture& target, const View& view, float pixelsPerUni
       UseViewport(target, 1);
       batch.slot->Draw(view);
       glBindVertexArray(vertexArray_);
-    } else if (Prepare(batch.kind, target.HoldsDepth(), pixelsPerUnit)) {
+    } else if (Prepare(batch.kind, target.DrawsWithDepth(), pixelsPerUnit)) {
       UseViewport(target, ViewportScale());
       DrawTriangles(firstIndex, batch.indices.size());
     }

@@ -50,10 +50,7 @@ class BatchList {
   /// A renderer's slot, past which nothing is moved.
   void Add(const SlotDraw& slot, PixelBox clip);
 
-  /// Whether anything that was added may show in `box`.
-  bool Overlaps(PixelBox box) const;
-
-  /// Tests against the target's depth if it holds any.
+  /// Tests against depth if the target draws with it.
   void Draw(RenderTexture& target, const View& view, float pixelsPerUnit);
 
  private:

@@ -11,7 +11,6 @@
 #include "engine/draw/PicturePages.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/Scenery.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Unpacking.h"
 #include "engine/ui/CanvasNode.h"
@@ -50,7 +49,6 @@ struct Tools {
   Ref<Material> turned = Make<Material>(Shader::Load("turned"));
   PicturePages pages;
   PartProjection projection;
-  BatchList backdrop;  ///< What is drawn before the scenery.
   /// One for the canvas, and one for each of its stages.
   std::deque<BatchList> lists;
   std::size_t listsInUse = 0;
@@ -97,15 +95,13 @@ bool IsInvisible(const GraphicPart& part) {
 /// Gathers the graphics of a canvas, or of a stage on it, and then draws them.
 class Painting {
  public:
-  /// `scenery` is null for a stage.
   Painting(const Canvas& canvas, const View& view, const RenderTexture& target, std::span<const SlotDraw> slots,
-           Scenery* scenery)
-      : canvas_(canvas), view_(view), target_(target), slots_(slots), scenery_(scenery) {
+           bool isStage)
+      : canvas_(canvas), view_(view), target_(target), slots_(slots), isStage_(isStage) {
     batches_.Clear();
   }
 
   void PaintCanvas(RenderTexture& target) {
-    tools_.backdrop.Clear();
     Visit(canvas_.GetObject(), {InheritedAlpha(canvas_), wholeTarget_});
     tools_.pages.Complete();
     UnpackWhole(std::exchange(stillPacked_, {}));
@@ -148,10 +144,6 @@ class Painting {
   void DrawInto(RenderTexture& target) {
     for (MaskSheet& sheet : maskSheets_) sheet.batches.Draw(*sheet.texture, view_, pixelsPerUnit_);
     stageSheets_.Draw();
-    if (scenery_) {
-      tools_.backdrop.Draw(target, view_, pixelsPerUnit_);
-      scenery_->Draw();
-    }
     batches_.Draw(target, view_, pixelsPerUnit_);
     for (MaskSheet& sheet : maskSheets_) RenderTexture::GiveBack(sheet.texture);
   }
@@ -169,7 +161,7 @@ class Painting {
 
     const View view = stage.GetView();
     std::vector<SlotDraw> slots = SlotsOn(stage, view);
-    const auto painting = std::make_shared<Painting>(canvas_, view, target_, slots, nullptr);
+    const auto painting = std::make_shared<Painting>(canvas_, view, target_, slots, true);
     const Color ground = stage.Ground();
     const PixelBox box = painting->GatherStage(stage.GetObject(), room, ground.a > 0);
     if (box.IsEmpty()) return;
@@ -184,7 +176,7 @@ class Painting {
     AddSlotsOf(stage, room);
     for (const Object* child : stage.ChildPointers()) Visit(*child, {.clip = room});
     if (fillsRoom) return room;
-    for (const SlotDraw& slot : slots_) NotePainted(slot.renderer->FootprintIn(view_).box);
+    for (const SlotDraw& slot : slots_) NotePainted(slot.renderer->BoxIn(view_));
     // The smoothing reaches a pixel further.
     return painted_ ? painted_->Grown(1).Within(room) : PixelBox{};
   }
@@ -203,14 +195,12 @@ class Painting {
     if (isOpaque && surroundings.alpha >= 1 && !kind.maskSheet) {
       kind.material = tools_.untinted.Get();
       kind.blend = Blend::Opaque;
-      if (box == wholeTarget_ && !TestsDepth()) batches_.Clear();
+      if (box == wholeTarget_ && !isStage_) batches_.Clear();
     }
     const Pixel tint = ToPixel(Color::White().WithAlpha(surroundings.alpha));
     batches_.Add(kind, box, box, tools_.projection.Finish(Vec2(0), Vec2(1), tint, false), quad.indices);
     NotePainted(box);
   }
-
-  bool TestsDepth() const { return !scenery_ || scenery_->UsesDepth(); }
 
   void NotePainted(PixelBox box) {
     if (!box.IsEmpty()) painted_ = painted_.value_or(box).With(box);
@@ -227,15 +217,9 @@ class Painting {
     for (const GraphicPart& part : shape.Parts()) {
       if (IsInvisible(part)) continue;
       const PixelBox shown = Project(shape, part).Within(surroundings.clip);
-      if (!shown.IsEmpty()) AddProjected(shape, part, surroundings, tint, Role::Shown, ListFor(shown));
+      if (!shown.IsEmpty()) AddProjected(shape, part, surroundings, tint, Role::Shown, batches_);
       NotePainted(shown);
     }
-  }
-
-  BatchList& ListFor(PixelBox shown) const {
-    const bool comesFirst =
-        scenery_ && scenery_->MayFollow(shown, tools_.projection.Nearest()) && !batches_.Overlaps(shown);
-    return comesFirst ? tools_.backdrop : batches_;
   }
 
   /// Narrows `surroundings` to the graphic.
@@ -297,8 +281,9 @@ class Painting {
     if (isLarge && place.isOpaque && !kind.maskSheet && HasOpaqueColors(vertices)) {
       kind.blend = Blend::Opaque;
       if (part.texture && HasWhiteColors(vertices)) kind.material = tools_.untinted.Get();
-      const bool testsDepth = &batches == &batches_ && TestsDepth();
-      if (shown == wholeTarget_ && !testsDepth && projection.Fills(wholeTarget_)) batches.Clear();
+      // On a stage it may lie behind what it would clear. A mask's sheet has no depth.
+      const bool hidesAll = !isStage_ || &batches != &batches_;
+      if (shown == wholeTarget_ && hidesAll && projection.Fills(wholeTarget_)) batches.Clear();
     }
     batches.Add(kind, projection.Bounds(), surroundings.clip, vertices, part.indices);
   }
@@ -358,7 +343,8 @@ class Painting {
   /// A stage's sheet has the same size.
   const RenderTexture& target_;
   const std::span<const SlotDraw> slots_;
-  Scenery* const scenery_;
+  /// Whose graphics are tested against depth.
+  const bool isStage_;
   const float pixelsPerUnit_ = canvas_.ScaleFactor();
   const PixelBox wholeTarget_{0, 0, target_.Width(), target_.Height()};
   Tools& tools_ = PerApp<Tools>();
@@ -372,11 +358,11 @@ class Painting {
 
 }  // namespace
 
-void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots, Scenery& scenery) {
+void PaintCanvas(const Canvas& canvas, RenderTexture& target, std::span<const SlotDraw> slots) {
   Tools& tools = PerApp<Tools>();
   tools.pages.Tidy();
   tools.listsInUse = 0;
-  Painting(canvas, canvas.GetView(), target, slots, &scenery).PaintCanvas(target);
+  Painting(canvas, canvas.GetView(), target, slots, false).PaintCanvas(target);
 }
 
 }  // namespace engine

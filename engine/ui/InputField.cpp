@@ -160,13 +160,13 @@ std::optional<int> InputField::CaretAfter(std::string_view key, bool shift) cons
   const TextLayout& layout = textLabel_->GetLayout();
   const TextLayout::Line& line = layout.LineOf(caret_);
   if (key == "home") return line.first;
-  if (key == "end") return &line == &layout.lines.back() ? line.end : line.end - 1;
+  if (key == "end") return &line == &layout.lines.back() ? line.end : layout.IndexBeside(line.end, -1);
   if (key == "up") return layout.IndexAt({layout.CaretX(caret_), line.top + layout.fontSize / 2});
   if (key == "down") return layout.IndexAt({layout.CaretX(caret_), line.bottom - layout.fontSize / 2});
   if (key != "left" && key != "right") return std::nullopt;
   const bool forwards = (key == "right") != line.rightToLeft;
   if (anchor_ != caret_ && !shift) return forwards ? std::max(anchor_, caret_) : std::min(anchor_, caret_);
-  return caret_ + (forwards ? 1 : -1);
+  return layout.IndexBeside(caret_, forwards ? 1 : -1);
 }
 
 int InputField::IndexUnder(const PointerEvent& event) const {
@@ -192,9 +192,9 @@ void InputField::Type(std::string_view typed) {
   Commit(Encode(text.replace(first, replaced, admitted)), first + admitted.size());
 }
 
-/// Takes out the selection, or without one the character before (-1) or behind (1) the caret.
+/// Takes out the selection, or without one the character before (-1) or behind (1) the caret, with all its marks.
 void InputField::Erase(int direction) {
-  if (anchor_ == caret_) Select(caret_ + direction, caret_);
+  if (anchor_ == caret_) Select(textLabel_->GetLayout().IndexBeside(caret_, direction), caret_);
   const int first = std::min(anchor_, caret_);
   Commit(Encode(Decode(text_).erase(first, std::abs(caret_ - anchor_))), first);
 }

@@ -109,13 +109,6 @@ void PartProjection::Project(const GraphicPart& part, const Mat4& toClip, PixelS
   bounds_ = extent.Touched();
 }
 
-float PartProjection::Nearest() const {
-  float nearest = 1;
-  for (const BatchList::Vertex& vertex : vertices_)
-    nearest = std::min(nearest, vertex.position.w > 0 ? vertex.position.z / vertex.position.w : -1);
-  return nearest;
-}
-
 bool PartProjection::Fills(const PixelBox& box) const {
   if (pixels_.size() != 4 || !std::ranges::equal(part_->indices, std::array{0u, 1u, 2u, 0u, 2u, 3u})) return false;
   const Vec2 bottomLeft = NearestCorner(pixels_[0]), topRight = NearestCorner(pixels_[2]);

@@ -20,8 +20,6 @@ class PartProjection {
   /// Around every pixel that it may touch.
   PixelBox Bounds() const { return bounds_; }
   bool IsSnapped() const { return isSnapped_; }
-  /// Its least depth, from -1 at the near plane to 1 at the far one.
-  float Nearest() const;
   /// Whether it is a single upright rectangle that covers all of `box`.
   bool Fills(const PixelBox& box) const;
   /// Whether it reads nothing beyond its texture's edges.

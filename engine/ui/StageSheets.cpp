@@ -22,7 +22,7 @@ struct StageSheets::Sheet {
     // Before the graphics, which stay crisp.
     if (smoothing == Camera::Smoothing::Filter) {
       texture->EndDepth();
-      edges.ApplyToAll(*texture);
+      edges.Apply(*texture);
       texture->BeginDepth(multisampled);
     }
     for (const Scene& scene : scenes) scene.drawGraphics(*texture);
@@ -36,8 +36,7 @@ struct StageSheets::Sheet {
     for (const SlotDraw& slot : scene.slots) {
       if (slot.canvas) continue;
       slot.Draw(scene.view);
-      if (slot.material->State().writesDepth)
-        edges.Include(slot.renderer->FootprintIn(scene.view).box.Within(scene.box));
+      if (slot.material->State().writesDepth) edges.Include(slot.renderer->BoxIn(scene.view).Within(scene.box));
     }
   }
 

@@ -8,6 +8,7 @@
 #include "game/net/APILog.h"
 #include "game/net/JsonUtility.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/menu/Alerts.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -59,9 +60,12 @@ bool SaysTokenIsInvalid(const std::string& errorBody) {
 void LogInAgain(const APIRequest& rejected) {
   LoginManager::Instance().OnTokenRejected();
   // A rejected login would come back here without end; its view offers a retry instead.
-  if (rejected.apiFunction == LoginManager::API_CALL_CONNECT) return;
+  if (rejected.apiFunction == LoginManager::API_CALL_CONNECT) return PageManager::HideLoadingOverlay();
   const Ref<PageManager> pages = PageManager::Instance();
-  if (pages->DestinationPageState() != PageState::CONNECTING) pages->ShowPage(PageState::CONNECTING, false);
+  if (pages->DestinationPageState() == PageState::CONNECTING) return;
+  // One that fades out would not come up again for the login.
+  pages->loadingSpinner->Hide(true);
+  pages->ShowPage(PageState::CONNECTING, false);
 }
 
 /// With a copy of the text, since the callback may send the request again.
@@ -109,7 +113,6 @@ void AppManager::RefuseDeprecatedVersion(const Json& data) {
 
 void AppManager::OnApiCallError(ErrorType type, const std::shared_ptr<APIRequest>& request) {
   Log::Error(Format("API CALL ERROR >>{0} {1}", NameOf(type), request->error));
-  PageManager::HideLoadingOverlay();
   // A server that has answered was reached, whichever way.
   if (request->code == 0 && Web::GetReachability(request->url) == Reachability::None) {
     Log::Info("No Connection");
@@ -117,9 +120,10 @@ void AppManager::OnApiCallError(ErrorType type, const std::shared_ptr<APIRequest
   }
 
   if (type == ErrorType::CALL_ERROR) {
-    const auto tell = [this, request](bool connected) {
-      // Meanwhile a newer one may have taken its place.
-      if (!request->settled) connected ? OnCallError(request) : OnNoConnection(request);
+    // Until it is told, the load screen keeps the player from doing the same once more.
+    const auto tell = [this, request, send = request->sends](bool connected) {
+      // Meanwhile a newer one may have taken its place, or a time-out's Reload has sent it again.
+      if (!request->settled && request->sends == send) connected ? OnCallError(request) : OnNoConnection(request);
     };
     APICallManager::Instance()->CheckInternetConnection({this, tell});
   } else if (type == ErrorType::PARSE_ERROR || type == ErrorType::SUCCESS_ERROR) {
@@ -128,21 +132,25 @@ void AppManager::OnApiCallError(ErrorType type, const std::shared_ptr<APIRequest
 }
 
 void AppManager::OnNoConnection(const std::shared_ptr<APIRequest>& request) {
+  PageManager::HideLoadingOverlay();
   PopErrorMessage(LocalizeHelper::Get("Game/Error/This game requires connection"), request, PopUp::NoConnection);
   CallOnFail(*request);
 }
 
 void AppManager::OnCallError(const std::shared_ptr<APIRequest>& request) {
-  if (SaysTokenIsInvalid(request->reply.body))
+  if (SaysTokenIsInvalid(request->reply.body)) {
     LogInAgain(*request);
-  else
+  } else {
+    PageManager::HideLoadingOverlay();
     PopErrorMessage(Format("{0}\n{1}\n\nError: {2}", LocalizeHelper::Get("Game/Error/Oops"),
                            LocalizeHelper::Get("Game/Error/NoDataAvailable"), request->error),
                     request, PopUp::CALL_ERROR, ExceptionText(*request));
+  }
   CallOnFail(*request);
 }
 
 void AppManager::OnUnusableReply(ErrorType type, const std::shared_ptr<APIRequest>& request) {
+  PageManager::HideLoadingOverlay();
   const std::string errorId = DeviceInfo::NewGuid();
   SendErrorLog(errorId, type, *request);
   if (request->OnFail) return CallOnFail(*request);

@@ -41,7 +41,7 @@ void ShowResultsIn(const std::vector<Needed<GameRoomPlayerHolder>>& holders,
 }  // namespace
 
 void GameRoom_Page::TrainingClick() {
-  // Between a failed load and its pop-up nothing covers the empty room.
+  // The answer to something else may have taken the load screen off the empty room.
   if (!gameRoomDataAccessObject) return;
   runTeamTrainingBtn->SetInteractable(false);
   if (IsHintDue()) {

@@ -36,6 +36,8 @@ Fault Fault::Drop() { return OfKind(Kind::Drop); }
 
 Fault Fault::Late(double seconds) { return Fault().After(seconds); }
 
+Fault Fault::LateReply(double seconds) { return {.replyDelay = seconds}; }
+
 Fault Fault::Never() { return Late(std::numeric_limits<double>::infinity()); }
 
 Fault Fault::Altered(std::function<std::string(const std::string&)> alter) { return {.alter = std::move(alter)}; }

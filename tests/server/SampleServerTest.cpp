@@ -194,6 +194,19 @@ TEST_F(SampleServerTest, LateIsByItsOwnClock) {
   EXPECT_EQ(reply.get().status, 503);
 }
 
+TEST_F(SampleServerTest, ALateReplyTellsOfADeedThatWasDoneAtOnce) {
+  const std::size_t skins = Home().skins.size();
+  server.Answer("test/give-chest", Fault::LateReply(10));
+  std::future<Got> reply = PostAside("test/give-chest");
+  ASSERT_TRUE(ComesToHold(1));
+  EXPECT_EQ(Home().skins.size(), skins + 1);
+
+  server.Wind(9);
+  EXPECT_EQ(reply.wait_for(80ms), std::future_status::timeout);
+  server.Wind(1);
+  EXPECT_EQ(reply.get().status, 200);
+}
+
 TEST_F(SampleServerTest, ServesOthersWhileItHoldsTwoHundred) {
   server.Answer("staff/get", Fault::Never());
   std::vector<std::future<Got>> replies;

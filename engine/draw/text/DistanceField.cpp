@@ -107,8 +107,8 @@ DistanceFieldMaker::DistanceFieldMaker(std::string_view fontFile) {
 
 DistanceFieldMaker::~DistanceFieldMaker() { FT_Done_FreeType(library_); }
 
-DistanceField DistanceFieldMaker::Make(unsigned glyph, int oversampling) {
-  FT_Set_Pixel_Sizes(face_, 0, DistanceField::kTexelsPerEm * oversampling);
+DistanceField DistanceFieldMaker::Make(unsigned glyph, int oversampling, float scale) {
+  FT_Set_Pixel_Sizes(face_, 0, std::lround(DistanceField::kTexelsPerEm * scale) * oversampling);
   if (FT_Load_Glyph(face_, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
   FT_Outline& outline = face_->glyph->outline;
   if (outline.n_points == 0) return {};

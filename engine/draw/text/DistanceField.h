@@ -37,7 +37,7 @@ class DistanceFieldMaker {
   DistanceFieldMaker& operator=(const DistanceFieldMaker&) = delete;
 
   /// Traces the outline in a bitmap `oversampling` (an odd number) times as fine as the field.
-  DistanceField Make(unsigned glyph, int oversampling);
+  DistanceField Make(unsigned glyph, int oversampling, float scale = 1);
 
  private:
   FT_LibraryRec_* library_ = nullptr;

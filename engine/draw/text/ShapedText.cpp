@@ -1,10 +1,12 @@
 #include "engine/draw/text/ShapedText.h"
 
 #include <fribidi.h>
+#include <unicode/ubrk.h>
 #include <unicode/uchar.h>
 #include <unicode/ustring.h>
 
 #include <algorithm>
+#include <memory>
 #include <span>
 
 namespace engine {
@@ -76,13 +78,21 @@ void ShapeRun(std::span<Character> run, std::vector<ShapedGlyph>& glyphs) {
   }
 }
 
+bool ShareCluster(const Character& before, const Character& after) {
+  if (after.code < 0x300 || !HasGlyphs(before.code) || !HasGlyphs(after.code)) return false;
+  // Joined Arabic letters are still typed and deleted one by one.
+  const bool mergedIntoBefore = after.glyphCount == 0 && !after.typeface->IsCursive();
+  return mergedIntoBefore || u_hasBinaryProperty(after.code, UCHAR_GRAPHEME_EXTEND);
+}
+
 bool MayBreakBetween(const Character& before, const Character& after, const std::vector<TextStyle>& styles) {
-  if (IsBlank(after.code) || (styles[before.style].noBreak && styles[after.style].noBreak)) return false;
+  if (!after.startsCluster || IsBlank(after.code) || (styles[before.style].noBreak && styles[after.style].noBreak))
+    return false;
   const bool isDash = before.code == '-' || before.code == U'–' || before.code == U'—';
   const bool beforeFigure = after.code >= '0' && after.code <= '9';
   // French sets a space before these, and they must not begin a line.
   const bool closes = std::u32string_view(U"!?:;»%").find(after.code) != std::u32string_view::npos;
-  return (IsBlank(before.code) && !closes) || (isDash && !beforeFigure);
+  return after.startsHiddenWord || (IsBlank(before.code) && !closes) || (isDash && !beforeFigure);
 }
 
 /// Calls `visit` with each stretch of characters in which all neighbours belong `together`.
@@ -91,6 +101,26 @@ void ForEachStretch(std::span<Character> characters, auto together, auto visit) 
     while (end < characters.size() && together(characters[end - 1], characters[end])) ++end;
     visit(characters.subspan(first, end - first));
   }
+}
+
+/// Thai, Lao, Khmer and Burmese set no spaces between their words, so only a dictionary tells where these end.
+bool HidesWordEnds(char32_t code) {
+  return code >= 0xE00 && code <= 0xFFFF && u_getIntPropertyValue(code, UCHAR_LINE_BREAK) == U_LB_COMPLEX_CONTEXT;
+}
+
+bool ShareHiddenWords(const Character& a, const Character& b) { return HidesWordEnds(a.code) && HidesWordEnds(b.code); }
+
+void FindHiddenWords(std::span<Character> phrase) {
+  if (phrase.size() < 2) return;
+  UErrorCode error = U_ZERO_ERROR;
+  static const std::unique_ptr<UBreakIterator, decltype(&ubrk_close)> breaks(
+      ubrk_open(UBRK_LINE, "", nullptr, 0, &error), ubrk_close);
+  if (!breaks) return;
+  std::u16string codes(phrase.size(), 0);
+  std::ranges::transform(phrase, codes.begin(), [](const Character& character) { return char16_t(character.code); });
+  ubrk_setText(breaks.get(), codes.data(), codes.size(), &error);
+  for (int i = ubrk_next(breaks.get()); i != UBRK_DONE && i < std::ssize(phrase); i = ubrk_next(breaks.get()))
+    phrase[i].startsHiddenWord = true;
 }
 
 }  // namespace
@@ -120,8 +150,11 @@ ShapedText::ShapedText(RichText text, const Typeface& typeface, const TextLangua
   ForEachStretch(characters, shareParagraph, [&](auto paragraph) { FindDirections(paragraph, language); });
   ChooseTypefaces(*this);
   ForEachStretch(characters, ShareRun, [&](auto run) { ShapeRun(run, glyphs); });
-  for (std::size_t i = 1; i < characters.size(); ++i)
+  ForEachStretch(characters, ShareHiddenWords, FindHiddenWords);
+  for (std::size_t i = 1; i < characters.size(); ++i) {
+    characters[i].startsCluster = !ShareCluster(characters[i - 1], characters[i]);
     characters[i].mayStartLine = MayBreakBetween(characters[i - 1], characters[i], styles);
+  }
 }
 
 }  // namespace engine

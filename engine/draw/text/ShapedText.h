@@ -31,6 +31,9 @@ struct ShapedText {
     float advance = 0;       ///< In em.
     std::uint8_t level = 0;  ///< Its depth of embedding; odd ones run right to left.
     bool inRightToLeftParagraph = false;
+    /// Whether a caret may stand before it: not between a letter and its marks, nor within a merged syllable.
+    bool startsCluster = true;
+    bool startsHiddenWord = false;  ///< In a script that sets no spaces.
     bool mayStartLine = false;
   };
 

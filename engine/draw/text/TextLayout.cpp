@@ -228,8 +228,8 @@ class Typesetter {
     float length = 0;
     const auto add = [&](char32_t code, int like, float advance, int level) {
       const float baseline = top - row.ascent + Style(like).raise.Resolve(fontSize_);
-      layout.characters.push_back(
-          {code, text_.characters[like].style, 0, advance, baseline, SizeOf(like), level % 2 == 1});
+      layout.characters.push_back({code, text_.characters[like].style, 0, advance, baseline, SizeOf(like),
+                                   level % 2 == 1, text_.characters[like].startsCluster});
       length += advance;
     };
     for (int i = row.first; i < row.end; ++i) add(Code(i), i, Advance(i, length), LevelOf(row, i));
@@ -328,8 +328,18 @@ int TextLayout::IndexAt(Vec2 point) const {
   const int last = &line == &lines.back() ? line.end : line.end - 1;
   int nearest = line.first;
   for (int index = line.first; index <= last; ++index)
-    if (std::abs(CaretX(index) - point.x) <= std::abs(CaretX(nearest) - point.x)) nearest = index;
+    if (HoldsCaret(index) && std::abs(CaretX(index) - point.x) <= std::abs(CaretX(nearest) - point.x)) nearest = index;
   return nearest;
+}
+
+int TextLayout::IndexBeside(int index, int direction) const {
+  do index += direction;
+  while (!HoldsCaret(index));
+  return std::clamp<int>(index, 0, characters.size());
+}
+
+bool TextLayout::HoldsCaret(int index) const {
+  return index <= 0 || index >= std::ssize(characters) || characters[index].startsCluster;
 }
 
 }  // namespace engine

@@ -33,6 +33,7 @@ struct TextLayout {
     float baseline = 0;
     float size;
     bool rightToLeft;
+    bool startsCluster;
   };
   struct Glyph {
     const Typeface* typeface;
@@ -53,12 +54,17 @@ struct TextLayout {
   float CaretX(int index) const;
   /// The caret index nearest to a point.
   int IndexAt(Vec2 point) const;
+  /// The next caret index before (-1) or behind (1) `index`, past a letter with all its marks.
+  int IndexBeside(int index, int direction) const;
 
   std::vector<Character> characters;  ///< In reading order; without those that an ellipsis replaces, with the ellipsis.
   std::vector<Glyph> glyphs;          ///< Those with ink, in the order of their characters.
   std::vector<Line> lines;            ///< At least one.
   Vec2 size{0};
   float fontSize;  ///< After shrinking.
+
+ private:
+  bool HoldsCaret(int index) const;
 };
 
 }  // namespace engine

@@ -12,7 +12,9 @@ namespace engine {
 struct Typeface::Entry {
   std::string_view name, bold;
   std::string_view arabic;  ///< Its fallback for Arabic letters; empty for the fallbacks themselves.
+  float leading = 0;        ///< For marks above and below the letters, which would touch the neighbouring lines.
   bool cursive = false;
+  float scale = 1;  ///< For letters so high and deep that they would run into what stands above and below them.
 };
 
 namespace {
@@ -68,16 +70,32 @@ struct Block {
 
 /// Which fallback to ask for which letters, so that only those in use are loaded. "symbols" serves all others.
 constexpr Block kBlocks[] = {
-    {0x1100, 0x11FF, "korean"},     // the parts of Korean syllables
-    {0x2E80, 0x312F, "chinese"},    // radicals, punctuation, Japanese syllables
-    {0x3130, 0x318F, "korean"},     // letters standing alone
-    {0x3190, 0x9FFF, "chinese"},    // Chinese characters
-    {0xA960, 0xA97F, "korean"},     // older parts
-    {0xAC00, 0xD7FF, "korean"},     // syllables
-    {0xF900, 0xFAFF, "chinese"},    // other forms of characters
-    {0xFE30, 0xFE4F, "chinese"},    // upright punctuation
-    {0xFF00, 0xFFEF, "chinese"},    // wide Latin
-    {0x20000, 0x3FFFF, "chinese"},  // rare characters
+    {0x0530, 0x058F, "armenian"},   {0x0590, 0x05FF, "hebrew"},   {0x0900, 0x097F, "devanagari"},
+    {0x0980, 0x09FF, "bengali"},    {0x0A00, 0x0A7F, "gurmukhi"}, {0x0A80, 0x0AFF, "gujarati"},
+    {0x0B80, 0x0BFF, "tamil"},      {0x0C00, 0x0C7F, "telugu"},   {0x0C80, 0x0CFF, "kannada"},
+    {0x0D00, 0x0D7F, "malayalam"},  {0x0D80, 0x0DFF, "sinhala"},  {0x0E00, 0x0E7F, "thai"},
+    {0x0E80, 0x0EFF, "lao"},        {0x1000, 0x109F, "myanmar"},  {0x10A0, 0x10FF, "georgian"},
+    {0x1200, 0x139F, "ethiopic"},   {0xAB00, 0xAB2F, "ethiopic"}, {0x1780, 0x17FF, "khmer"},
+    {0x1100, 0x11FF, "korean"},      // the parts of Korean syllables
+    {0x19E0, 0x19FF, "khmer"},       // dates
+    {0x1C90, 0x1CBF, "georgian"},    // capitals
+    {0x1CD0, 0x1CFF, "devanagari"},  // accents
+    {0x2D00, 0x2D2F, "georgian"},    // older letters
+    {0x2D80, 0x2DDF, "ethiopic"},    // further syllables
+    {0x2E80, 0x312F, "chinese"},     // radicals, punctuation, Japanese syllables
+    {0x3130, 0x318F, "korean"},      // letters standing alone
+    {0x3190, 0x9FFF, "chinese"},     // Chinese characters
+    {0xA8E0, 0xA8FF, "devanagari"},  // accents
+    {0xA960, 0xA97F, "korean"},      // older parts
+    {0xA9E0, 0xA9FF, "myanmar"},     // further letters
+    {0xAA60, 0xAA7F, "myanmar"},     // further letters
+    {0xAC00, 0xD7FF, "korean"},      // syllables
+    {0xF900, 0xFAFF, "chinese"},     // other forms of characters
+    {0xFB13, 0xFB17, "armenian"},    // joined letters
+    {0xFB1D, 0xFB4F, "hebrew"},      // letters with their marks
+    {0xFE30, 0xFE4F, "chinese"},     // upright punctuation
+    {0xFF00, 0xFFEF, "chinese"},     // wide Latin
+    {0x20000, 0x3FFFF, "chinese"},   // rare characters
 };
 
 std::string_view FallbackFor(char32_t character) {
@@ -100,11 +118,28 @@ const Typeface* Typeface::Load(std::string_view name) {
       {"bold", "bold", "arabic-bold"},
       {"condensed", "condensed-bold", "arabic"},
       {"condensed-bold", "condensed-bold", "arabic-bold"},
-      {"arabic", "arabic-bold", "", true},
-      {"arabic-bold", "arabic-bold", "", true},
+      {"arabic", "arabic-bold", "", 0.3f, true},
+      {"arabic-bold", "arabic-bold", "", 0.3f, true},
+      {"armenian", "armenian", ""},
+      {"bengali", "bengali", "", 0.15f},
       {"chinese", "chinese", ""},
+      {"devanagari", "devanagari", "", 0.15f},
+      {"ethiopic", "ethiopic", ""},
+      {"georgian", "georgian", ""},
+      {"gujarati", "gujarati", "", 0.15f},
+      {"gurmukhi", "gurmukhi", "", 0.15f},
+      {"hebrew", "hebrew", ""},
+      {"kannada", "kannada", "", 0.2f},
+      {"khmer", "khmer", "", 0.4f},
       {"korean", "korean", ""},
+      {"lao", "lao", "", 0.4f},
+      {"malayalam", "malayalam", "", 0.1f},
+      {"myanmar", "myanmar", "", 0.3f, false, 0.8125f},
+      {"sinhala", "sinhala", "", 0.15f},
       {"symbols", "symbols", ""},
+      {"tamil", "tamil", "", 0.1f},
+      {"telugu", "telugu", "", 0.2f},
+      {"thai", "thai", "", 0.3f},
   };
   static std::unique_ptr<Typeface> loaded[std::size(kEntries)];
   for (std::size_t i = 0; i < std::size(kEntries); ++i) {
@@ -125,7 +160,7 @@ Typeface::Typeface(const Entry& entry)
   hb_face_t* face = hb_face_create(file_, 0);
   font_ = hb_font_create(face);
   buffer_ = hb_buffer_create();
-  emPerUnit_ = 1.f / hb_face_get_upem(face);
+  emPerUnit_ = entry.scale / hb_face_get_upem(face);
   hb_face_destroy(face);
 
   hb_font_extents_t extents;
@@ -150,7 +185,7 @@ const Typeface& Typeface::For(char32_t character) const {
   return fallback.Has(character) ? fallback : *this;
 }
 
-float Typeface::Leading() const { return IsCursive() ? 0.3f : 0; }
+float Typeface::Leading() const { return entry_.leading; }
 
 bool Typeface::IsCursive() const { return entry_.cursive; }
 
@@ -205,7 +240,7 @@ DistanceField Typeface::BakedField(unsigned glyph) const { return UnpackField(Co
 
 DistanceField Typeface::MakeField(unsigned glyph) const {
   if (!fieldMaker_) fieldMaker_ = std::make_unique<DistanceFieldMaker>(Content(file_));
-  return fieldMaker_->Make(glyph, 1);
+  return fieldMaker_->Make(glyph, 1, entry_.scale);
 }
 
 }  // namespace engine

@@ -105,6 +105,12 @@ void Reward2_Modal::InitializeRewards(const RewardModalSubData& group) {
     element->Init(reward);
     rewardModalListElements.push_back(element);
   }
+  FitRewards();
+}
+
+void Reward2_Modal::FitRewards() {
+  if (rewardModalListElements.empty()) return;
+  Object& row = rewardListHolder->GetObject();
   row.SetLocalScale(std::min(kLargestRowScale, row.Width() / std::max(rewardListHolder->PreferredWidth(), 1.f)));
 }
 

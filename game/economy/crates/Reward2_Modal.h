@@ -35,9 +35,11 @@ class Reward2_Modal : public Modal {
 
  private:
   void Update() override;
+  void SizeChanged() override { FitRewards(); }
 
   void SetupCrate(const RewardModalSubData& group);
   void InitializeRewards(const RewardModalSubData& group);
+  void FitRewards();
   Ref<Template> ElementTemplateFor(const RewardDAO& reward) const;
   void DressStage(const RewardModalSubData& group);
   Task ShowLongWait();

@@ -49,7 +49,7 @@ void NewsFeedPaginationController::Init(const std::vector<MissionDAO>& missions,
 
   for (const Ref<NewsFeed_Slide>& card : slides) card->slideIndex == slideIndex ? card->ShowSlide() : card->HideSlide();
   if (replacesCards) slides[slideIndex]->RestLink();
-  PutStripAtCurrentCard();
+  PutStripAt(slideIndex);
   paginationDots->Init(count, slideIndex);
 }
 
@@ -82,15 +82,20 @@ void NewsFeedPaginationController::GoToSlide(int index, bool animate, Callback<>
     OnFinish();
   };
   if (!animate) {
-    PutStripAtCurrentCard();
+    PutStripAt(slideIndex);
     return arrive();
   }
   paginationDots->ActiveDotGoToNext(index);
-  moves.push_back(
-      Tween::MoveLocal(SlideContainer, Axis::X, StripX(), kMoveSeconds).With(Ease::OutExpo).Then({this, arrive}));
+  moves.push_back(Tween::Value(this, place, static_cast<float>(index), kMoveSeconds,
+                               {this, &NewsFeedPaginationController::PutStripAt})
+                      .With(Ease::OutExpo)
+                      .Then({this, arrive}));
 }
 
-void NewsFeedPaginationController::PutStripAtCurrentCard() { SlideContainer->SetLocalPosition({StripX(), 0, 0}); }
+void NewsFeedPaginationController::PutStripAt(float newPlace) {
+  place = newPlace;
+  SlideContainer->SetLocalPosition({-GetObject().Width() * place, 0, 0});
+}
 
 void NewsFeedPaginationController::UpdateSlideUIData() {
   for (const Ref<NewsFeed_Slide>& card : slides) card->SetInFocus(card->slideIndex == slideIndex);

@@ -46,10 +46,9 @@ class NewsFeedPaginationController : public Component {
   template <class Card>
   Ref<Card> AddCard(const Template& kind);
   void AddAnnouncement(const Template& kind);
-  void SizeChanged() override { PutStripAtCurrentCard(); }
-  /// Where the strip stands while the current card is shown.
-  float StripX() const { return -GetObject().Width() * slideIndex; }
-  void PutStripAtCurrentCard();
+  void SizeChanged() override { PutStripAt(place); }
+  /// In cards, so that a glide goes on when the feed changes its size.
+  void PutStripAt(float newPlace);
   void UpdateSlideUIData();
 
   Needed<Object> SlideContainer;
@@ -57,6 +56,7 @@ class NewsFeedPaginationController : public Component {
   Needed<Template> prizeTemplate, missionTemplate, updateTemplate, forumTemplate, chatTemplate;
 
   int slideIndex = 0;
+  float place = 0;
   bool blockSlideMovement = false;
   std::vector<TweenId> moves;
 };

@@ -1,5 +1,7 @@
 #include "game/matchday/bans/PlaneRayCast.h"
 
+#include <algorithm>
+
 #include "engine/core/Scene.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/physics/Physics.h"
@@ -11,24 +13,38 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(PlaneRayCast, Component, distZ, mainCam, layer, DragHolder, shouldDisplayClickEffect, particle)
 
-bool PlaneRayCast::HasInput() { return Input::IsPointerHeld(); }
+namespace {
+
+/// The primary pointer's, also in the frame in which it is lifted.
+const Finger* PointerFinger() {
+  const auto finger = std::ranges::find(Input::Fingers(), 0, &Finger::id);
+  return finger == Input::Fingers().end() ? nullptr : &*finger;
+}
+
+}  // namespace
+
+bool PlaneRayCast::HasInput() {
+  const Finger* finger = PointerFinger();
+  return finger && finger->phase != Finger::Phase::Ended;
+}
 
 void PlaneRayCast::Update() {
-  if (HasInput())
-    PickUp();
-  else if (isDragging)
-    DropItem();
+  // A held tile also follows the last stretch to where the finger was lifted.
+  if (HasInput() || isDragging) PickUp();
+  if (isDragging && !HasInput()) DropItem();
 }
 
 void PlaneRayCast::PickUp() {
+  const Finger* finger = PointerFinger();
+  if (!finger) return;
   distFromCam = mainCam->GetObject().Position() + Vec3(0, 0, distZ);
-  const Ray ray = mainCam->GetView().ScreenToRay(Input::PointerPosition());
+  const Ray ray = mainCam->GetView().ScreenToRay(finger->position);
   const std::optional<Vec3> point = ray.HitPlane(distFromCam, mainCam->GetObject().Forward());
   if (!point) return;
   if (isDragging)
     return dragObject->GetObject().SetPosition({point->x, dragObject->GetObject().Position().y, point->z});
 
-  const Ref<Object> topmost = Pointer::ObjectAt(Input::PointerPosition());
+  const Ref<Object> topmost = Pointer::ObjectAt(finger->position);
   if (!topmost || !topmost->IsWithin(*DragHolder)) return;
   const std::optional<RayHit> hit = Physics::Raycast(ray, layer, distZ);
   if (hit && hit->collider->GetObject().Tag() == DragObject::kTag) {
@@ -45,6 +61,7 @@ void PlaneRayCast::PickUp() {
 
 void PlaneRayCast::DropItem() {
   isDragging = false;
+  Physics::UpdateTouches();
   std::exchange(dragObject, {})->Drop();
 }
 

@@ -70,12 +70,15 @@ void PaginationController::Follow(const Finger& finger) {
     startTouchTime = Clock::RealTime();
     startTouchPosition = finger.position;
   }
-  if (finger.phase == Finger::Phase::Ended) return Release(finger);
-  if (finger.phase != Finger::Phase::Moved || finger.movement == Vec2(0)) return;
+  // A quick swipe's only movement may come with its release.
+  if (finger.movement != Vec2(0)) Move(finger.movement);
+  if (finger.phase == Finger::Phase::Ended) Release(finger);
+}
 
-  const Vec2 reach = glm::abs(finger.movement);
+void PaginationController::Move(Vec2 movement) {
+  const Vec2 reach = glm::abs(movement);
   if (!IsScrollingHorizontally) IsScrollingHorizontally = reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
-  if (*IsScrollingHorizontally) Drag(finger.movement.x);
+  if (*IsScrollingHorizontally) Drag(movement.x);
 }
 
 void PaginationController::Drag(float pixels) {
@@ -91,7 +94,8 @@ void PaginationController::Release(const Finger& finger) {
   if (!std::exchange(IsScrollingHorizontally, {}).value_or(false)) return;
   const float travelled = finger.position.x - startTouchPosition.x;
   const float screenWidth = slideWidth * canvasScale;
-  const bool isFlick = Clock::RealTime() - startTouchTime < FLICK_TIME;
+  // It may have been lifted at any moment since the frame before, which is long ago where frames are slow.
+  const bool isFlick = Clock::RealTime() - Clock::RealDeltaTime() - startTouchTime < FLICK_TIME;
   const bool turnsThePage = std::abs(travelled) > screenWidth * FLICK_SENSITIVITY_MULTIPLIER &&
                             (isFlick || std::abs(travelled) > screenWidth / 3);
   if (turnsThePage) SlideIndex = std::clamp(SlideIndex + (travelled > 0 ? -1 : 1), 0, LastIndex());

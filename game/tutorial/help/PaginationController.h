@@ -42,6 +42,7 @@ class PaginationController : public Component {
   void LayOutStrip();
   Ref<OnPageHelp_Slide> CreateSlide(const HelpDoc& doc, int index);
   void Follow(const Finger& finger);
+  void Move(Vec2 movement);
   void Drag(float pixels);
   void Release(const Finger& finger);
   void Settle();

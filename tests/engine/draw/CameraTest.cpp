@@ -67,16 +67,6 @@ class DrawCamera : public Stage {
 
 }  // namespace
 
-TEST_F(DrawCamera, SolidsStandBeforeOrBehindTheCanvasAsTheirDepthSays) {
-  AddPlate(root, {0, 0, 2, 4}, -10, Paint(kRed));
-  AddPlate(root, {2, 0, 2, 4}, 10, Paint(kGreen));
-  AddImage(root, {0, 1, 4, 1}, kBlue);
-  Object& raised = AddImage(root, {0, 2, 4, 1}, kWhite)->GetObject();
-  raised.SetAnchoredPosition3D({raised.AnchoredPosition(), -20});
-  AddImage(&AddCanvas(1)->GetObject(), {0, 3, 1, 1}, kBlue);
-  EXPECT_EQ(Seen(), "rrgg rrbb wwww brgg");
-}
-
 TEST_F(DrawCamera, TransparentSolidsDrawAtTheirPlaceInTheTreeUnfaded) {
   AddImage(root, {0, 0, 4, 3}, kRed);
   const Ref<Object> faded = AddBox(root, kWhole);
@@ -113,7 +103,7 @@ TEST_F(DrawCamera, SolidsInACanvasShowOnlyToItsCameraUnlessThatLeavesTheirLayer)
   EXPECT_EQ(Seen(), "bbbb bbbb .... ....");
 
   camera->SetLayers(LayerMask::Of({5}));
-  EXPECT_EQ(Seen(), "rrbb rrbb rr.. rr..");
+  EXPECT_EQ(Seen(), "bbbb bbbb rr.. rr..");
 }
 
 TEST_F(DrawCamera, TwoDrawIntoOneTextureThatTheScreenShowsInTheSameFrame) {

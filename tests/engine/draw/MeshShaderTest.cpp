@@ -2,6 +2,7 @@
 #include "engine/draw/Shader.h"
 #include "engine/draw/SkinnedMeshRenderer.h"
 #include "engine/draw/Texture.h"
+#include "engine/ui/Stage3D.h"
 #include "tests/engine/draw/Stage.h"
 
 namespace engine {
@@ -55,20 +56,6 @@ TEST_F(MeshShaderTest, SlotsDrawTheirSubMeshesFromTheFrontAlsoInAMirror) {
   EXPECT_THAT(Seen(), testing::MatchesRegex("ggg. gg.r g.rr .www"));
   renderer->GetObject().SetLocalEuler({0, 180, 0});
   EXPECT_EQ(TopRow(), "....");
-}
-
-TEST_F(MeshShaderTest, GraphicsBehindAMeshKeepTheirOrderWithThoseInFront) {
-  Object& square = Show(MaterialOf("matcap", {}))->GetObject();
-  square.SetLocalPosition({2, 0, 0});
-  const auto add = [&](Vec4 box, Pixel color, float z) {
-    Object& object = AddImage(root, box, color)->GetObject();
-    object.SetAnchoredPosition3D({object.AnchoredPosition(), z});
-  };
-  add(kWhole, kGreen, 5);
-  add({0, 0, 4, 2}, kRed, -5);
-  add({0, 1, 4, 2}, kBlue, 5);
-  add({3, 3, 1, 1}, kRed, 0);
-  EXPECT_EQ(Seen(), "rrrr bbrr bbww ggwr");
 }
 
 TEST_F(MeshShaderTest, WhatIsDrawnFollowsVerticesAndBonesAlsoIntoSight) {
@@ -159,6 +146,8 @@ TEST_F(MeshShaderTest, OnePictureTurnsIntoAnother) {
 }
 
 TEST_F(MeshShaderTest, TheOutlineShowsBehindAWallButNotBehindWhatIsClose) {
+  root = Object::Create("stage", root);
+  root->Add<Stage3D>();
   const Ref<Material> outline = Material::Load("models/outline")->Copy();
   outline->SetColor("_Color", ToColor(kRed));
   MeshData rim = Square();

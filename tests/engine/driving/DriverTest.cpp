@@ -105,6 +105,14 @@ TEST_F(DriverTest, AScriptDragsTypesWaitsAndPrints) {
             "Dialog\n  ok\n    caption \"Yes\"\n");
 }
 
+TEST_F(DriverTest, AScriptHasTheCommandsThatItsUserAdds) {
+  Script::Add(
+      {"greet NAME [times COUNT]", [](const Script::Call& call) { call.out << Join(call.words, "*") << '\n'; }});
+  EXPECT_EQ(Run("greet Ann; greet Ann times 2"), "Ann\nAnn*2\n");
+  for (const char* slip : {"greet", "greet Ann times", "greet Ann times x", "greet Ann twice 2"})
+    EXPECT_THAT([&] { Run(slip); }, ThrowsMessage<DriverError>(HasSubstr("expected greet NAME [times COUNT]"))) << slip;
+}
+
 TEST_F(DriverTest, APictureShowsTheScreenAtItsSize) {
   Run(Format("size 640 360; picture '{0}/new/shot.png'", data.Path()));
   const Bitmap picture = Bitmap::FromPng(Files::Read("new/shot.png").value()).value();

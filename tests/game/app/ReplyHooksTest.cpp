@@ -6,6 +6,7 @@
 #include "game/app/login/LoginManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -117,6 +118,19 @@ TEST_F(ReplyHooksTest, TellsAMissingConnectionFromAFailingServer) {
   Settings::Set("connectivity-url", "");
   Ask();
   EXPECT_THAT(PopUp(), HasSubstr("Oops"));
+  TakeErrors();
+}
+
+TEST_F(ReplyHooksTest, NothingCanBeTappedBetweenAFailureAndItsPopUp) {
+  server.Answer("generate_204", Fault::Late(4), 1);
+  server.Answer(kPath, Fault::Status(500), 1);
+  Ask();
+  driver.Wait(2);
+  EXPECT_EQ(PopUp() + told, "");
+  EXPECT_TRUE(PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
+  driver.Wait(1.5);
+  EXPECT_THAT(PopUp() + told, MatchesRegex("Oops!.*fail\\(\\)"));
+  EXPECT_FALSE(PageManager::Instance()->loadingSpinner->IsLoadScreenShown());
   TakeErrors();
 }
 

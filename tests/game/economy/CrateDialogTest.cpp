@@ -99,6 +99,18 @@ TEST_F(CrateDialogTest, ATapInTheFallOpensItOnLandingAndTapsInTheRevealAreIgnore
   EXPECT_EQ(hidden, 0);
 }
 
+TEST_F(CrateDialogTest, AFullRowFitsTheScreenAlsoAfterAPhoneUnfolds) {
+  driver.SetScreenSize(1600, 720);
+  Show(CrateOf(std::vector<std::string>(6, kCash)));
+  OpenCrate(*this);
+  driver.SetScreenSize(960, 720);
+  driver.WaitFrames();
+  const auto middle = [&](int place) { return driver.PointOf(driver.Get("rewardListHolder")->Child(place)).x; };
+  const float reward = middle(1) - middle(0);
+  EXPECT_GT(middle(0), reward / 2);
+  EXPECT_LT(middle(5), 960 - reward / 2);
+}
+
 TEST_F(CrateDialogTest, TheWeaponIsBareWhileTheContentHostFailsAndPaintedOnceItIsWell) {
   const auto revealsPaint = [&] {
     Show(CrateOf({SkinReward(kCommon)}));

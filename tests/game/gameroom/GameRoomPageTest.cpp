@@ -254,18 +254,16 @@ TEST_F(GameRoomPageTest, EveryFailedRunEndsAtRest) {
 }
 
 TEST_F(GameRoomPageTest, NobodyTrainsInARoomThatHasntCome) {
-  server.Answer(kRoom, Fault::Status(500), 1);
-  server.Answer("generate_204", Fault::Late(3), 1);
+  server.Answer(kRoom, Fault::Late(3), 1);
   PageManager::Instance()->ShowPage(PageState::GAMEROOM);
-  driver.Wait(1.5);
+  driver.Wait(1);
+  // As the late answer to an earlier page's request does.
+  PageManager::HideLoadingOverlay();
+  driver.Wait(0.5);
   driver.Tap("runTeamTrainingBtn");
-  driver.WaitFor("text:Reload");
+  driver.Wait(2);
   EXPECT_THAT(server.Requests(kTrain), IsEmpty());
-  driver.Wait(0.6);
-  driver.Tap("text:Reload");
-  WaitForPage(PageState::GAMEROOM);
   Train();
-  TakeErrors();
 }
 
 TEST_F(GameRoomPageTest, ASmallOddSquadTrainsWithoutRewards) {

@@ -168,6 +168,18 @@ TEST_F(HomePageTest, CardsComeInTheirOrderAndAPrizeWaitsUntilItsMatchIsWatchedOr
   EXPECT_THAT(AppEvents::OpenedLinks(), ElementsAre("https://chat.example/join"));
 }
 
+TEST_F(HomePageTest, ACardGlidesIntoItsFrameThoughTheScreenChangesMeanwhile) {
+  ShowHome({{"missions", {Mission(2, 0, 1), Mission(3, 0, 1), Mission(5, 0, 1)}}});
+  driver.SetScreenSize(1600, 720);
+  for (int card = 1; card < 3; ++card) {
+    driver.Tap("nextSlideBtn");
+    driver.Wait(0.1);
+    driver.SetScreenSize(960, 720);
+    driver.Wait(0.6);
+    EXPECT_NEAR(driver.PointOf(OnCard("holder")).x, driver.PointOf("newsFeedController").x, 1);
+  }
+}
+
 TEST_F(HomePageTest, ASingleCardHasNeitherArrowsNorDots) {
   ShowHome(Json::object());
   for (const char* part : {"nextSlideBtn", "previousSlideBtn", "nextSlideBottomBtn", "activeDot"})

@@ -4,6 +4,7 @@
 #include "game/app/DataManager.h"
 #include "game/identity/logo/LogoAssetManagement.h"
 #include "game/identity/logo/LogoRetrieverController.h"
+#include "game/identity/logo/LogoTextSetup.h"
 #include "game/identity/older/ClubLogoConfig.h"
 #include "game/squad/Team.h"
 #include "tests/game/identity/KitTest.h"
@@ -52,6 +53,18 @@ TEST_F(LogoDrawingTest, TwentyCharactersOfAnyScriptFitAndTagsAreNotRead) {
     for (int y = 0; y < 512; ++y) ASSERT_EQ(picture.At(8, y).a + picture.At(503, y).a, 0) << letter;
   }
   EXPECT_FALSE(NameAlone("<nobr>Ace") == NameAlone("Ace"));
+}
+
+TEST_F(LogoDrawingTest, MarksAboveAndBelowANameAreNotCut) {
+  const auto name = Template::Load("Logo/Text RT")->Instantiate<LogoTextSetup>();
+  for (const std::string text : {"ಲಕ್ಷ್ಮಿ", "ကြွက်", "น้ำญี่ปุ่น"}) {
+    name->SetTextOnly(text);
+    driver.WaitFrames(2);
+    const Bitmap picture = name->TextImage()->ReadPixels();
+    EXPECT_FALSE(picture == Bitmap(720, 180));
+    EXPECT_TRUE(picture.Cropped(0, 0, 720, 1) == Bitmap(720, 1)) << text;
+    EXPECT_TRUE(picture.Cropped(0, 179, 720, 1) == Bitmap(720, 1)) << text;
+  }
 }
 
 TEST_F(LogoDrawingTest, APatternStaysInsideItsShapeAndCoversItAtHalfItsScale) {

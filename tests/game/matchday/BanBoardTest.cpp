@@ -1,4 +1,5 @@
 #include "engine/core/Scene.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/matchday/bans/BanMaps_Page.h"
@@ -64,6 +65,23 @@ TEST_F(BanBoardTest, ATileDroppedOnAnotherTakesItsPlace) {
   EXPECT_EQ(Tiles(), kNukeLast);
   Drag(6, 1.4f);
   EXPECT_EQ(Tiles(), "dust2,nuke,mirage,train,-inferno,-cache,-overpass");
+}
+
+TEST_F(BanBoardTest, ATileGoesFromThePressToTheReleaseHoweverFewFramesADragTakes) {
+  using enum InputEvent::Kind;
+  const auto push = [](InputEvent::Kind kind, float place) { Input::Push({.kind = kind, .position = At(place)}); };
+  Open(PageState::BANMAPS);
+  push(FingerDown, 0);
+  push(FingerMove, 3);
+  driver.WaitFrames();
+  push(FingerMove, 5);
+  push(FingerUp, 6);
+  driver.Wait(1);
+  EXPECT_EQ(Tiles(), kNukeLast);
+
+  for (const auto& [kind, place] : {std::pair(FingerDown, 6), {FingerMove, 3}, {FingerUp, 0}}) push(kind, place);
+  driver.Wait(1);
+  EXPECT_EQ(Tiles(), kAtFirst);
 }
 
 TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {

@@ -144,6 +144,15 @@ TEST_F(WebTest, InASteppedAppEachCallEndsInAFrameThatTheClockAloneDecides) {
   EXPECT_EQ(Web::PendingCount(), 0);
 }
 
+TEST_F(WebTest, TimeAwayIsNoneOfARequestsPatience) {
+  SendNoted("late", Fault::Reply(200, "fine").After(104), 5);
+  app.SetPaused(true);
+  app.Step(100);
+  app.SetPaused(false);
+  app.Step(4);
+  EXPECT_THAT(done, ElementsAre("1 late fine"));
+}
+
 Task FetchTwice(WebRequest request, std::vector<std::string>* bodies) {
   for (int i = 0; i < 2; ++i) bodies->push_back((co_await Web::Send(request)).body);
 }
@@ -291,6 +300,19 @@ TEST(WebInRealTime, ManyRunAtOnceBesideOneThatHangsAndEachIsToldOnce) {
   }
   EXPECT_EQ(bodies, std::vector<std::string>(200, "content"));
   EXPECT_FALSE(hanging.IsDone());
+}
+
+TEST(WebInRealTime, AfterALongFrameARequestHasOneMoreToBeRead) {
+  server::SampleServer server;
+  server.Answer("silent", Fault::Never());
+  App app({.stepped = false});
+  WebRequest request = WebRequest::Post(server.ApiUrl() + "silent", {});
+  request.timeout = 5;
+  const WebCall call = Web::Send(std::move(request));
+  app.Step(8);
+  EXPECT_FALSE(call.IsDone());
+  app.Step(0.03);
+  EXPECT_EQ(call.Reply().error, "Request timeout");
 }
 
 TEST(WebInRealTime, WhatAnAppSendsAsItEndsStillArrives) {

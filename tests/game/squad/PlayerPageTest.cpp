@@ -198,6 +198,27 @@ TEST_F(PlayerPageTest, WithAnEmptyAcademyThereIsNobodyToMove) {
   EXPECT_EQ(driver.Text("TeamAlteration_Modal"), "Choose a player from your main team");
 }
 
+TEST_F(PlayerPageTest, InANarrowerWindowALongChoiceKeepsItsPlaceAndAShortOneTheMiddle) {
+  OpenPlayer(regular.id);
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  for (const int players : {8, 3}) {
+    driver.SetScreenSize(1600, 720);
+    modals->SetModal<TeamAlteration_Modal>(ModalType::TEAM_ALTERATION)
+        ->Init(AlterationActions::Move, std::vector<Player>(players), {}, {}, {}, {});
+    modals->Show();
+    Settle();
+    const float first = driver.PointOf("PlayerHolder/NameLabel").x;
+    driver.SetScreenSize(1280, 720);
+    if (players == 8) {
+      driver.WaitFrames();
+      EXPECT_NEAR(driver.PointOf("PlayerHolder/NameLabel").x, first, 1);
+    } else {
+      Settle();
+      EXPECT_NEAR(driver.PointOf("PlayerHolder").x, driver.PointOf("candidates").x, 1);
+    }
+  }
+}
+
 TEST_F(PlayerPageTest, TheOlderDialogSwapsOnce) {
   const Ref<ModalManager> modals = ModalManager::Instance();
   modals->SetModal<MovePlayer>(ModalType::MOVE_PLAYER)->Init(regular.id, true);

@@ -1,4 +1,5 @@
 #include "engine/draw/Bitmap.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Settings.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
@@ -93,6 +94,20 @@ TEST_F(OnPageHelpTest, ASwipeTurnsThePageWhenItIsQuickOrLongAndSideways) {
   driver.Tap("previousBtn");
   driver.Swipe(Vec2(640, 400), {-60, 0}, 0.1);
   EXPECT_EQ(SlideAtRest(), 0) << "a finger that catches the gliding strip";
+}
+
+TEST_F(OnPageHelpTest, AQuickSwipeCountsThoughItFallsIntoOneOrTwoSlowFrames) {
+  using enum InputEvent::Kind;
+  Show(HOME);
+  driver.SetFrameRate(2);
+  for (const int slide : {1, 2}) {
+    Input::Push({.kind = FingerDown, .position = {640, 400}, .touch = true});
+    if (slide == 2) driver.WaitFrames();
+    Input::Push({.kind = FingerMove, .position = {500, 400}, .touch = true});
+    Input::Push({.kind = FingerUp, .position = {440, 400}, .touch = true});
+    driver.Wait(2);
+    EXPECT_EQ(SlideAtRest(), slide);
+  }
 }
 
 TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {

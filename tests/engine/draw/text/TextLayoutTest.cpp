@@ -62,6 +62,11 @@ TEST_F(TextLayoutTest, WrapsWhereAReaderExpects) {
       {"a but !", "a but", {"a", "but !"}},
       {"0000000", "000", {"000", "000", "0"}},
       {"WW", "i", {"W", "W"}},
+      {"ทีมเสือไทย", "ทีมเสือไ", {"ทีมเสือ", "ไทย"}},
+      {"ທີມເສືອລາວ", "ທີມເສືອລ", {"ທີມເສືອ", "ລາວ"}},
+      {"ក្រុមខ្លា", "ក្រុមខ", {"ក្រុម", "ខ្លា"}},
+      {"မြန်မာအသင်း", "မြန်မာအ", {"မြန်မာ", "အသင်း"}},
+      {"ทีม<nobr>เสือไทย</nobr>", "ทีมเสือไ", {"ทีม", "เสือไทย"}},
   };
   for (const Case& c : cases)
     EXPECT_EQ(Seen(Lay(c.text, {.box = {Width(c.widest), 0}, .wrap = true})), c.lines) << c.text;
@@ -213,10 +218,23 @@ TEST_F(TextLayoutTest, CapitalsFollowTheLanguage) {
 }
 
 TEST_F(TextLayoutTest, EveryCaretIsFoundAgainAtItsPlace) {
-  for (const std::string_view text : {"", "one two three\n\nfour\n", "فريق صقر ذهبي سريع"}) {
+  const std::pair<std::string_view, int> cases[] = {{"", 0},
+                                                    {"one two three\n\nfour\n", 20},
+                                                    {"فريق صقر ذهبي سريع", 18},
+                                                    {"ทีมเสือไทยชนะเลิศ", 14},
+                                                    {"शक्ति स्त्री", 5},
+                                                    {"שׁוּעָלִים", 6},
+                                                    {"a\u0E48 \u094D\nb\u0301\u0E31", 4}};
+  for (const auto& [text, steps] : cases) {
     const TextLayout layout = Lay(text, {.box = {90, 200}, .wrap = true});
-    for (int index = 0; index <= Length(text); ++index)
+    int taken = 0;
+    for (int index = 0; index < Length(text); ++taken) {
       EXPECT_EQ(layout.IndexAt({layout.CaretX(index), layout.LineOf(index).bottom + 5}), index) << text;
+      const int next = layout.IndexBeside(index, 1);
+      EXPECT_EQ(layout.IndexBeside(next, -1), index) << text;
+      index = next;
+    }
+    EXPECT_EQ(taken, steps) << text;
   }
 }
 
@@ -245,6 +263,20 @@ TEST_F(TextLayoutTest, NamesMayBeWrittenInAnyLetters) {
   EXPECT_FLOAT_EQ(Width("♥\uFE0F!"), Width("♥!"));
   EXPECT_FLOAT_EQ(Width("👍🏽!"), Width("👍!"));
   EXPECT_FLOAT_EQ(Width("👩\u200D🚀"), Width("👩🚀"));
+}
+
+TEST_F(TextLayoutTest, EachScriptHasItsLettersMarksAndCapitals) {
+  for (const char* text :
+       {"Հայկական թիմ ՀԱՅԿԱԿԱՆ ԹԻՄ", "বাংলা শক্তি স্ত্রী", "हिन्दी क्षत्रिय र्कि", "የኢትዮጵያ ቡድን", "ქართული გუნდი ᲥᲐᲠᲗᲣᲚᲘ",
+        "ગુજરાતી શક્તિ", "ਪੰਜਾਬੀ ਸ਼੍ਰੀ", "שׁוּעָלִים", "ಕನ್ನಡ ಲಕ್ಷ್ಮಿ", "ខ្លាខ្មែរស្ត្រី", "ທີມເສືອນ້ຳ", "മലയാളം ശക്തി", "မြန်မာကျားကြွက်",
+        "සිංහල ශ්‍රී", "தமிழ் ஸ்ரீ", "తెలుగు శక్తి స్త్రీ", "ทีมเสือน้ำญี่ปุ่น"}) {
+    const TextLayout layout = Lay(text);
+    EXPECT_FALSE(layout.glyphs.empty());
+    for (const TextLayout::Glyph& glyph : layout.glyphs) {
+      EXPECT_NE(glyph.shape.id, 0u) << text << ", character " << glyph.character;
+      EXPECT_FALSE(glyph.typeface->MakeField(glyph.shape.id).texels.empty()) << text << ", " << glyph.character;
+    }
+  }
 }
 
 TEST_F(TextLayoutTest, AFieldHoldsTheDistanceToTheOutline) {
