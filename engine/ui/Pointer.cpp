@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/App.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -61,21 +62,24 @@ void Send(const Ref<Object>& target, void (Handler::*method)(const PointerEvent&
     Tell<Handler>(receiver, [&](Handler& handler) { (handler.*method)(event); });
 }
 
-/// One finger, from its first event until it is nowhere.
+constexpr double kSecondsUntilLost = 2;
+
+/// One finger, from its first event until it is nowhere. What it holds or drags takes no other finger: a thing between
+/// the two of a pinch would jump to and fro, and a button under both would do its deed twice.
 class TrackedFinger {
  public:
-  explicit TrackedFinger(const InputEvent& first) : event_{.finger = first.finger, .position = first.position} {}
+  using All = std::map<int, TrackedFinger>;
+
+  TrackedFinger(const InputEvent& first, All& all)
+      : all_(all), event_{.finger = first.finger, .position = first.position} {}
 
   void MoveTo(Vec2 position) {
-    event_.delta = position - event_.position;
-    event_.position = position;
-    Hover(Pointer::ObjectAt(position));
-    if (stage_ == Stage::Pressed && IsPastThreshold()) BeginDrag();
-    if (stage_ == Stage::Dragging && event_.delta != Vec2(0)) Send(dragged_, &DragHandler::OnDrag, event_);
+    lastHeard_ = Clock::RealTime();
+    StandAt(position);
   }
 
   /// What lies under a finger also changes while it rests.
-  void Rest() { MoveTo(event_.position); }
+  void Rest() { StandAt(event_.position); }
 
   void Press() {
     stage_ = Stage::Pressed;
@@ -85,8 +89,8 @@ class TrackedFinger {
     TakeFocusFromOthers();
     dragHandlers_ = HandlersFrom<DragHandler>(event_.pressed);
     if (IsIntercepted()) return;
-    held_ = NearestWith<PressHandler>(event_.pressed);
-    clickable_ = NearestWith<ClickHandler>(event_.pressed);
+    held_ = UnlessTaken(NearestWith<PressHandler>(event_.pressed));
+    clickable_ = UnlessTaken(NearestWith<ClickHandler>(event_.pressed));
     Send(held_, &PressHandler::OnPointerDown, event_);
   }
 
@@ -116,6 +120,14 @@ class TrackedFinger {
 
  private:
   enum class Stage { Hovering, Pressed, Dragging };
+
+  void StandAt(Vec2 position) {
+    event_.delta = position - event_.position;
+    event_.position = position;
+    Hover(Pointer::ObjectAt(position));
+    if (stage_ == Stage::Pressed && IsPastThreshold()) BeginDrag();
+    if (stage_ == Stage::Dragging && event_.delta != Vec2(0)) Send(dragged_, &DragHandler::OnDrag, event_);
+  }
 
   void Hover(Ref<Object> hovered) {
     event_.hovered = std::move(hovered);
@@ -148,12 +160,27 @@ class TrackedFinger {
     return glm::distance(event_.position, event_.pressPosition) >= threshold;
   }
 
+  bool Has(const Ref<Object>& object) const { return held_ == object || clickable_ == object || dragged_ == object; }
+
+  /// None for what another finger has. One that hasn't stirred for long gives way, without a click: the system may have
+  /// lost its release.
+  Ref<Object> UnlessTaken(const Ref<Object>& object) {
+    if (!object) return {};
+    for (auto& [id, other] : all_) {
+      if (&other == this || !other.Has(object)) continue;
+      if (Clock::RealTime() - other.lastHeard_ < kSecondsUntilLost) return {};
+      other.Cancel();
+    }
+    return object;
+  }
+
   void BeginDrag() {
-    dragged_ = ChooseDragged();
-    if (!dragged_) return;
+    const Ref<Object> chosen = ChooseDragged();
+    if (!chosen) return;
     stage_ = Stage::Dragging;
     clickable_ = {};
-    if (held_ != dragged_) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
+    if (held_ != chosen) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
+    dragged_ = UnlessTaken(chosen);
     Send(dragged_, &DragHandler::OnBeginDrag, event_);
   }
 
@@ -169,6 +196,8 @@ class TrackedFinger {
     return nearest == dragHandlers_.end() ? nullptr : &(*nearest)->GetObject();
   }
 
+  All& all_;
+  double lastHeard_ = 0;
   PointerEvent event_;
   Stage stage_ = Stage::Hovering;
   Receivers entered_;
@@ -191,7 +220,7 @@ struct Dispatcher : Entity {
     if (event.kind == KeyDown || event.kind == KeyUp || event.kind == Text)
       return Tell<Selectable>(Selectable::Focused(), [&](Selectable& focused) { focused.OnKey(event); });
 
-    TrackedFinger& finger = fingers.try_emplace(event.finger, event).first->second;
+    TrackedFinger& finger = fingers.try_emplace(event.finger, event, fingers).first->second;
     if (event.kind == FingerDown) finger.Cancel();
     finger.MoveTo(event.position);
     if (event.kind == FingerDown) finger.Press();
@@ -203,7 +232,7 @@ struct Dispatcher : Entity {
     fingers.erase(event.finger);
   }
 
-  std::map<int, TrackedFinger> fingers;
+  TrackedFinger::All fingers;
   std::vector<Callback<Pointer::Hit(Vec2)>> hitTests;
 };
 

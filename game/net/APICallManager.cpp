@@ -52,6 +52,13 @@ void RaiseError(ErrorType type, const std::shared_ptr<APIRequest>& request, std:
   if (!request->silent) APICallManager::OnApiError().Raise(type, request);
 }
 
+bool MustWait(const APIRequest& request) {
+  return std::ranges::any_of(request.after, [](const std::weak_ptr<APIRequest>& other) {
+    const std::shared_ptr<APIRequest> earlier = other.lock();
+    return earlier && !earlier->settled;
+  });
+}
+
 void CallOnSuccess(const std::shared_ptr<APIRequest>& request, const Json& response) {
   if (request->OnSuccess.IsOrphaned()) return LogUtil::Log("OnSuccess.Target is null");
   try {
@@ -100,10 +107,33 @@ void APICallManager::PostNoRepost(WebFields fields, std::string path, SuccessCal
 
 void APICallManager::PostSetting(const std::string& setting, WebFields fields, std::string path,
                                  SuccessCallback onSuccess, FailCallback onFail) {
-  std::shared_ptr<Request>& latest = latestSettings[setting];
-  if (latest) GiveUp(latest);
-  latest = createRequest(Method::POST, std::move(path), std::move(fields), {}, onSuccess, onFail, false);
-  StartWaitForRequest(latest);
+  SendInPlaceOfOlder(setting, createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false));
+}
+
+void APICallManager::PostSilentSetting(const std::string& setting, WebFields fields, std::string path,
+                                       SuccessCallback onSuccess) {
+  SendInPlaceOfOlder(setting, createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, true));
+}
+
+void APICallManager::SendInPlaceOfOlder(const std::string& setting, std::shared_ptr<Request> request) {
+  if (const auto older = std::exchange(latestSettings[setting], request).lock()) GiveUp(older);
+  StartWaitForRequest(std::move(request));
+}
+
+void APICallManager::PostAfterSettings(std::string_view settings, std::string path, SuccessCallback onSuccess) {
+  const auto request = createRequest(Method::POST, path, {}, {}, onSuccess, {}, false);
+  for (const auto& [name, setting] : latestSettings)
+    if (name.starts_with(settings)) request->after.push_back(setting);
+  StartWaitForRequest(request);
+}
+
+void APICallManager::PostInTurn(const std::string& turn, WebFields fields, std::string path, SuccessCallback onSuccess,
+                                FailCallback onFail) {
+  // It has no owner: unanswered, it is offered again also when its page has gone, since others wait for it.
+  const auto onReply = [onSuccess](const Json& reply) { onSuccess(reply); };
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onReply, onFail, false);
+  request->after = {std::exchange(latestInTurn[turn], request)};
+  StartWaitForRequest(request);
 }
 
 void APICallManager::GiveUp(const std::shared_ptr<Request>& request) {
@@ -166,6 +196,8 @@ Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
   APICallStatManager::Instance()->StartTimer();
   const int send = ++request->sends;
   request->call.Abort();
+  while (MustWait(*request) && send == request->sends) co_await NextFrame();
+  if (send != request->sends) co_return;
   request->call = Web::Send(WebRequestFor(*request));
   WebReply reply = co_await request->call;
   if (send != request->sends) co_return;

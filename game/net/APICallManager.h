@@ -46,6 +46,14 @@ class APICallManager : public Singleton<APICallManager> {
   /// the older is given up, since on a bad network it could arrive last and undo the newer.
   void PostSetting(const std::string& setting, WebFields fields, std::string path, SuccessCallback onSuccess = {},
                    FailCallback onFail = {});
+  void PostSilentSetting(const std::string& setting, WebFields fields, std::string path,
+                         SuccessCallback onSuccess = {});
+  /// For what a page shows of settings and may save again: waits for those under way whose names begin so.
+  void PostAfterSettings(std::string_view settings, std::string path, SuccessCallback onSuccess);
+  /// For deeds that each count but undo one another, as two skins for one place. Each is sent when the one before it in
+  /// the same `turn` has been answered, or can't be sent again.
+  void PostInTurn(const std::string& turn, WebFields fields, std::string path, SuccessCallback onSuccess = {},
+                  FailCallback onFail = {});
 
   /// A framed request that isn't sent yet. Its body is `json` where that is set, else `fields`.
   std::shared_ptr<Request> createRequest(Method method, std::string path, WebFields fields, const SharedJson& json,
@@ -53,6 +61,8 @@ class APICallManager : public Singleton<APICallManager> {
   /// Sends it. An earlier attempt of the same request that is still under way is given up.
   void StartWaitForRequest(std::shared_ptr<Request> request);
   void RetryRequest(std::shared_ptr<Request> request) { StartWaitForRequest(std::move(request)); }
+  /// No longer waits for it, and never sends it again.
+  void GiveUp(const std::shared_ptr<Request>& request);
   /// The one sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
   /// Those that were sent at least this many seconds of game time ago and still have no outcome, the oldest first.
@@ -68,7 +78,7 @@ class APICallManager : public Singleton<APICallManager> {
   static constexpr int _maxRepostCount = 3;
 
   WebFields FramingFields() const;
-  void GiveUp(const std::shared_ptr<Request>& request);
+  void SendInPlaceOfOlder(const std::string& setting, std::shared_ptr<Request> request);
   Task WaitForRequest(std::shared_ptr<Request> request);
   void OnRequestSuccess(const std::shared_ptr<Request>& request);
   Task OnRequestError(std::shared_ptr<Request> request);
@@ -79,7 +89,8 @@ class APICallManager : public Singleton<APICallManager> {
   std::vector<std::shared_ptr<Request>> unanswered;
   /// The last request that was sent since a reply began to be handled, silent ones aside.
   std::shared_ptr<Request> sentByReply;
-  std::map<std::string, std::shared_ptr<Request>> latestSettings;
+  /// Whoever may still send one of these holds it.
+  std::map<std::string, std::weak_ptr<Request>> latestSettings, latestInTurn;
   std::string platform;
 };
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Web.h"
@@ -45,6 +46,8 @@ struct APIRequest {
   /// It must not be sent again: the server has answered it readably, or a newer one has taken its place. `Reset` leaves
   /// this alone.
   bool settled = false;
+  /// It is sent once these are settled, or nobody is left who might send them again.
+  std::vector<std::weak_ptr<APIRequest>> after;
   /// The last request that its `OnSuccess` sent, silent ones aside.
   std::shared_ptr<APIRequest> followUp;
 

@@ -188,6 +188,13 @@ int Staff::UnspentPoints(int member) const {
   return Points(member) - std::reduce(talents[member].begin(), talents[member].end());
 }
 
+LadderStanding LadderStanding::For(double standing, Dice& dice) {
+  LadderStanding ladder;
+  ladder.points = Scaled(standing, 110, 1730) + dice.Between(0, 60);
+  ladder.seasonHigh = ladder.points + dice.Between(0, 40);
+  return ladder;
+}
+
 Academy Academy::WithNextYouth(World& world, const Team& team, Time now) {
   // Seven well-held spins then make him a rival for the weakest of the five.
   constexpr double kShareOfTheTeamsStrength = 0.8;
@@ -244,8 +251,7 @@ Team MakeTeam(World& world, Dice& dice, std::string name, Emblem emblem, std::st
   CollectCards(dice, team, standing, now);
   SetTactics(dice, team);
   FillPurse(dice, team, standing, now);
-  team.ladder.points = Scaled(standing, 110, 1730) + dice.Between(0, 60);
-  team.ladder.seasonHigh = team.ladder.points + dice.Between(0, 40);
+  team.ladder = LadderStanding::For(standing, dice);
   team.staff = MakeStaff(dice, Scaled(standing * standing, 4, 48));
   FitTokensToTalents(team, now);
   team.academy = MakeAcademy(world, dice, team, standing, now);

@@ -39,6 +39,8 @@ struct LadderStanding {
   static constexpr int kLowestPoints = kPointsPerTier;
 
   static int TierOf(int points) { return points >= kTopTier * kPointsPerTier ? kTopTier : points / kPointsPerTier; }
+  /// Where a team belongs, from 0, a beginner, to 1, the best in the world.
+  static LadderStanding For(double standing, Dice& dice);
 
   int points = kLowestPoints;  // over all tiers
   int seasonHigh = kLowestPoints;

@@ -75,8 +75,8 @@ Team* World::TeamOfToken(const std::string& token) {
 }
 
 bool World::IsPlayed(Id team) const {
-  return team == teams.front().id ||
-         std::ranges::any_of(teamsByToken, [&](const auto& login) { return login.second == team; });
+  if (teamsByToken.empty()) return team == teams.front().id;
+  return std::ranges::any_of(teamsByToken, [&](const auto& login) { return login.second == team; });
 }
 
 Team& World::Adopt(const std::string& token) {

@@ -49,6 +49,7 @@ struct World {
   Id lastId = 100'000;
   int nicknamesGiven = 0;
   int ladderSeasonsEnded = 0;
+  int ladderSeasonsTrained = 0;                         // of these, by the teams that nobody plays
   std::map<std::pair<std::string, Id>, int> diceGiven;  // by purpose and team
 
   /// The first of `count` unused ids in a row.
@@ -67,7 +68,7 @@ struct World {
   Team* TeamOfToken(const std::string& token);
   const Team* TeamOfToken(const std::string& token) const;
 
-  /// Whether somebody plays it. The home team is there to be played.
+  /// Whether somebody plays it. Before anybody has come, the home team is there to be played.
   bool IsPlayed(Id team) const;
 
   /// The token's team. One that has none gets the first team that nobody plays.
@@ -99,6 +100,7 @@ SAVED(World,
       lastId,
       nicknamesGiven,
       ladderSeasonsEnded,
+      ladderSeasonsTrained,
       diceGiven)
 // clang-format on
 

@@ -125,20 +125,13 @@ TEST_F(LadderRewards, AreClaimedInOrderAndAWholeTierOnceItIsLeft) {
   EXPECT_EQ(Home().cash, cash);
 }
 
-TEST_F(LadderRewards, ASeasonsEndDropsEveryTeamAndKeepsItsUnclaimedTiers) {
+TEST_F(LadderRewards, ASeasonsEndDropsThePlayersTeamAndKeepsItsUnclaimedTiers) {
   SetPoints(635);
   const Json season = Ladder()["season"];
   SetPoints(845);
-  server.Change([](World& world) {
-    world.teams[1].ladder.points = 260;
-    world.teams[2].ladder.points = 2050;
-  });
   server.Wind(season["end_in"]);
 
   const Json ladder = Ladder();
-  const World world = server.Snapshot();
-  EXPECT_EQ(world.teams[1].ladder.points, 100);
-  EXPECT_EQ(world.teams[2].ladder.Tier(), 14);
   EXPECT_EQ(ladder["rating"]["season_high_rating"], 445);
   EXPECT_EQ(Marks(ladder["rewards"]) + Marks(ladder["rewards_next_tier"]), "xxxx----------------");
   EXPECT_EQ(ClaimTier(ladder["season"]["season"]), nullptr);
@@ -177,6 +170,7 @@ TEST_F(LadderRewards, AFullTopTierOutlastsItsSeason) {
 
   EXPECT_EQ(Ladder()["claimable_tier"]["tier"], 17);
   EXPECT_EQ(ClaimTier(season["season"]).size(), 10);
+  EXPECT_EQ(Home().ladder.Tier(), 14);
 }
 
 TEST_F(LadderRewards, NobodyFallsBelowTheFirstTier) {

@@ -3,18 +3,17 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Preferences.h"
-#include "engine/platform/Settings.h"
 #include "game/app/AppManager.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/SoundManager.h"
 #include "game/app/accounts/Vornix_FBModule.h"
+#include "game/app/login/AccountLanguage.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/net/JsonUtility.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -115,19 +114,10 @@ void LoginManager::OnUserData(const Json& userdata, bool isNewUser) {
   session.SetUser(User::UserFromToken(userdata));
   if (isNewUser && Preferences::Has(kIntroShownKey))
     PlayerPrefHelper::SetInt(PlayerPrefHelper::OwnTeamId(), kIntroShownKey, Preferences::Int(kIntroShownKey));
-  FollowAccountLanguage(session.GetUser().language);
+  AccountLanguage::Adopt(session.GetUser().language);
   AppManager::Instance()->RegisterPushNotifications();
   if (!session.GetUser().facebookId.empty()) ConnectSocialLogin(session.GetUser().facebookId);
   IsConnected = true;
-}
-
-bool LoginManager::FollowAccountLanguage(const std::string& code) {
-  // The post of a choice is silent, and may be late or lost.
-  if (!DataManager::Instance().LANGUAGE().empty() || !Settings::Text("language").empty()) return false;
-  Localization& localization = Localization::Instance();
-  const std::string_view shown = localization.CurrentLanguage().name;
-  localization.SetLanguage(code);
-  return localization.CurrentLanguage().name != shown;
 }
 
 void LoginManager::OnTokenRejected() {

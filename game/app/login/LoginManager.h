@@ -21,8 +21,6 @@ class LoginManager {
   void OnConnect(const Json& result);
   /// Takes a user record into the session: after a login, and after a team has been created.
   void OnUserData(const Json& userdata, bool isNewUser);
-  /// Speaks the account's language, unless one was chosen in this run. Tells whether that changed the texts.
-  static bool FollowAccountLanguage(const std::string& code);
   void OnFail(const std::string& fail);
   /// Ends the session.
   void OnTokenRejected();

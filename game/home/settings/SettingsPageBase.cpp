@@ -7,12 +7,11 @@
 #include "game/app/BuildNumber.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/login/LoginManager.h"
+#include "game/app/login/AccountLanguage.h"
 #include "game/home/AppVersion.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/identity/creation/KitRefusalNotice.h"
 #include "game/identity/creation/SignUp.h"
-#include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
@@ -57,7 +56,7 @@ std::string SettingsPageBase::ReadUser(const Json& user) {
   DataManager::Instance().SetTeamCountry(own.country);
   for (const Ref<Image>& flag : {ImageFlagCountry, ImageFlagLanguage})
     flag->SetSprite(FlagConfig().GetFlagSprite(own.country));
-  if (LoginManager::FollowAccountLanguage(Read<std::string>(user, "language"))) PageManager::Instance()->ReloadPage();
+  if (AccountLanguage::Follow(Read<std::string>(user, "language"))) PageManager::Instance()->ReloadPage();
   return TextOf(Member(user, "id"));
 }
 
@@ -95,10 +94,8 @@ void SettingsPageBase::OpenLanguagePicker() {
 
 void SettingsPageBase::OnSelectLanguage(const Language& language) {
   PageManager::ShowLoadingOverlay();
-  DataManager& session = DataManager::Instance();
-  if (language.suffix != (currentLanguage ? currentLanguage->suffix : session.LANGUAGE())) {
-    session.SetLanguage(language.suffix);
-    APICallManager::Instance()->PostSilent({{"language", language.suffix}}, "settings/set-language");
+  if (language.suffix != (currentLanguage ? currentLanguage->suffix : DataManager::Instance().LANGUAGE())) {
+    AccountLanguage::Choose(language.suffix);
     Localization::Instance().SetLanguage(language.nameOstrel);
     currentLanguage = language;
     LanguageBtn->UpdateLabel(language.name);

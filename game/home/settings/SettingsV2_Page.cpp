@@ -99,8 +99,9 @@ void SettingsV2_Page::CheckTeamNameInput(const std::string& text) {
 void SettingsV2_Page::SetTeamName(const std::string& name) {
   if (name == currentTeamName) return;
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"name", name}}, kSetTeamNamePath,
-                                   {this, [this, name](const Json& reply) { OnSuccessSetTeamName(name, reply); }});
+  APICallManager::Instance()->PostSetting(
+      kSetTeamNamePath, {{"name", name}}, kSetTeamNamePath,
+      {this, [this, name](const Json& reply) { OnSuccessSetTeamName(name, reply); }});
 }
 
 void SettingsV2_Page::OnSuccessSetTeamName(const std::string& name, const Json& reply) {
@@ -115,8 +116,8 @@ void SettingsV2_Page::OnSuccessSetTeamName(const std::string& name, const Json& 
 }
 
 void SettingsV2_Page::OnCountryChange(const std::string& countryCode) {
-  APICallManager::Instance()->Post({{"country", countryCode}}, kSetCountryPath,
-                                   {this, &SettingsV2_Page::OnSuccessSetCountry});
+  APICallManager::Instance()->PostSetting(kSetCountryPath, {{"country", countryCode}}, kSetCountryPath,
+                                          {this, &SettingsV2_Page::OnSuccessSetCountry});
 }
 
 void SettingsV2_Page::OnSuccessSetCountry(const Json& reply) {

@@ -25,7 +25,6 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
-#include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
@@ -341,10 +340,7 @@ void LogoCreator_Page::FadeIn() {
   Tween::Cancel(tweenIDs);
   SetCovered(true);
   FadeScreen->SetAlpha(0);
-  tweenIDs.push_back(Tween::Alpha(FadeScreen, 1, kFadeInSeconds).Then([] {
-    // The request may have failed already.
-    if (!PageManager::Instance()->errorMessageManager->IsVisible()) PageManager::ShowLoadingOverlay();
-  }));
+  tweenIDs.push_back(Tween::Alpha(FadeScreen, 1, kFadeInSeconds));
 }
 
 void LogoCreator_Page::FadeOut() {
@@ -372,6 +368,7 @@ void LogoCreator_Page::PostNewTeam() {
   if (Config::DEBUG()) LogUtil::Log("CONNECT");
   WebFields fields = SignUp::FieldsFor(newTeamName, newCountryID);
   fields.emplace_back("signup_version", "2");
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post(fields, ApiCalls::CREATE_USER, {this, &LogoCreator_Page::OnSuccessCreateUser});
 }
 
@@ -408,8 +405,8 @@ void LogoCreator_Page::UpdateLogo() {
   if (!hasSubmittedLogo) return PageManager::Instance()->ShowPage(PageState::SETTINGS);
   isSaving = true;
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"logo", Studio().RetrieveJson()}}, SignUp::kChangeKitPath,
-                                   {this, &LogoCreator_Page::OnSuccessUpdateLogo});
+  APICallManager::Instance()->PostSetting("logo", {{"logo", Studio().RetrieveJson()}}, SignUp::kChangeKitPath,
+                                          {this, &LogoCreator_Page::OnSuccessUpdateLogo});
 }
 
 void LogoCreator_Page::OnSuccessUpdateLogo(const Json& reply) {

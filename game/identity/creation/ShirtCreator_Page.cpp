@@ -32,8 +32,8 @@ Task ShirtCreator_Page::AskForLogo(std::string logo) {
 
 void ShirtCreator_Page::UpdateShirt(const std::string& shirtJson) {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"shirt", shirtJson}}, SignUp::kChangeKitPath,
-                                   {this, &ShirtCreator_Page::OnSuccessUpdateShirt});
+  APICallManager::Instance()->PostSetting("shirt", {{"shirt", shirtJson}}, SignUp::kChangeKitPath,
+                                          {this, &ShirtCreator_Page::OnSuccessUpdateShirt});
 }
 
 void ShirtCreator_Page::OnSuccessUpdateShirt(const Json& reply) {

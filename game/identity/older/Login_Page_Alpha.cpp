@@ -148,6 +148,7 @@ void Login_Page_Alpha::ShowAndSaveLogo() {
 }
 
 void Login_Page_Alpha::TryCreateUser() {
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post(SignUp::FieldsFor(teamName, teamCountry), ApiCalls::CREATE_USER,
                                    {this, &Login_Page_Alpha::OnSuccess});
 }

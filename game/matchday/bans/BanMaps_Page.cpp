@@ -24,6 +24,7 @@ using MapData = BanMapsMapStrengthAndFormElementData;
 constexpr int kPicks = 4;
 constexpr float kCameraSeconds = 0.5f;
 constexpr const char* kHint = "rearrangeMapBanList";
+constexpr const char* kMapOrder = "map order";
 
 struct BanBoardHook {
   Callback<void(bool)> reorderedList;
@@ -58,7 +59,8 @@ void BanMaps_Page::TranslateLabels() {
 }
 
 void BanMaps_Page::GetMapPriorityData() {
-  APICallManager::Instance()->Post(ApiCalls::GET_MAP_PRIORITY, {this, &BanMaps_Page::OnSuccessGetMapPriority});
+  APICallManager::Instance()->PostAfterSettings(kMapOrder, ApiCalls::GET_MAP_PRIORITY,
+                                                {this, &BanMaps_Page::OnSuccessGetMapPriority});
 }
 
 void BanMaps_Page::OnSuccessGetMapPriority(const Json& results) {
@@ -117,7 +119,7 @@ void BanMaps_Page::ReorderList(bool AutoSort) {
     ShowPriorities();
   };
   // The request itself has no owner: unanswered, it is offered again also when the page has gone.
-  APICallManager::Instance()->PostSetting("map order", {{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
+  APICallManager::Instance()->PostSetting(kMapOrder, {{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
                                           [onReply](const Json& reply) { onReply(reply); }, {this, onFail});
 }
 

@@ -19,6 +19,8 @@ namespace vexa {
 namespace {
 
 constexpr const char* kSaveTactics = "tactics/save-tactics";
+/// Begins the name of each map's setting.
+constexpr const char* kTacticsOf = "tactics of ";
 
 bool IsUnlocked(const Json& map) { return Read<bool>(map, "unlocked"); }
 
@@ -48,7 +50,8 @@ void MapTactics2_Page::Init() {
 }
 
 void MapTactics2_Page::GetMapTacticData() {
-  APICallManager::Instance()->Post("tactics/get-tactics", {this, &MapTactics2_Page::OnSuccessGetMapTacticsData});
+  APICallManager::Instance()->PostAfterSettings(kTacticsOf, "tactics/get-tactics",
+                                                {this, &MapTactics2_Page::OnSuccessGetMapTacticsData});
 }
 
 void MapTactics2_Page::OnSuccessGetMapTacticsData(const Json& reply) {
@@ -160,7 +163,8 @@ void MapTactics2_Page::SaveSubmenuData(int index) {
   const auto onReply = [](const Json& reply) {
     if (IsNull(Member(reply, "error"))) Log::Info("Succesfully saved map data");
   };
-  APICallManager::Instance()->Post(
+  APICallManager::Instance()->PostSetting(
+      kTacticsOf + editor.mapID,
       SaveForm(editor, IdsOn(editor.terroristPlayerButtons), IdsOn(editor.counterPlayerButtons)), kSaveTactics,
       onReply);
 }
@@ -172,8 +176,8 @@ void MapTactics2_Page::AutoSetSubmenuData(int index, bool isTerrorist, const std
     (isTerrorist ? attackers : defenders).at(player.mapPosition) = player.playerID;
   WebFields form = SaveForm(editor, attackers, defenders);
   form.emplace_back("autoset", "1");
-  APICallManager::Instance()->Post(std::move(form), kSaveTactics,
-                                   {this, &MapTactics2_Page::OnSuccessAutoSetMapTacticsData});
+  APICallManager::Instance()->PostSetting(kTacticsOf + editor.mapID, std::move(form), kSaveTactics,
+                                          {this, &MapTactics2_Page::OnSuccessAutoSetMapTacticsData});
 }
 
 void MapTactics2_Page::OnSuccessAutoSetMapTacticsData(const Json&) {

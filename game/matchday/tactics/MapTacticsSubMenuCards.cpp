@@ -107,8 +107,8 @@ void MapTacticsSubMenu::ActivateTacticCardButton(int index) {
   const CardSwap swap = {.activated = terroristTacticCardClassList.at(isActive ? selected : index).id(),
                          .deactivated = terroristTacticCardClassList.at(isActive ? index : selected).id()};
   ShowSwap(swap, true);
-  APICallManager::Instance()->Post(
-      {{"card_id", std::to_string(swap.activated)}, {"deactivate_id", std::to_string(swap.deactivated)}},
+  APICallManager::Instance()->PostInTurn(
+      "cards", {{"card_id", std::to_string(swap.activated)}, {"deactivate_id", std::to_string(swap.deactivated)}},
       "tactics/set-card-active", {this, [this, swap](const Json& result) { OnSuccessSetCardActiveData(swap, result); }},
       {this, [this, swap](const std::string& error) { OnFailSetCardActiveCard(swap, error); }});
 }

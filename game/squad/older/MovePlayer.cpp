@@ -92,9 +92,10 @@ void MovePlayer::UpdatePlayerPositions() {
 
 void MovePlayer::Move(int candidateID) {
   if (std::exchange(hasMoved, true)) return;
-  APICallManager::Instance()->Post({{"player_in", std::to_string(on_team ? candidateID : playerID)},
-                                    {"player_out", std::to_string(on_team ? playerID : candidateID)}},
-                                   ApiCalls::SWAP_PLAYERS_IN_OUT, {this, &MovePlayer::OnSuccess});
+  APICallManager::Instance()->PostInTurn("line-up",
+                                         {{"player_in", std::to_string(on_team ? candidateID : playerID)},
+                                          {"player_out", std::to_string(on_team ? playerID : candidateID)}},
+                                         ApiCalls::SWAP_PLAYERS_IN_OUT, {this, &MovePlayer::OnSuccess});
   Close();
 }
 

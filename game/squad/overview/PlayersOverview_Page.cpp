@@ -132,7 +132,8 @@ void PlayersOverview_Page::EquipSkinCallback(int playerID) {
   if (settingSkin) return;
   SetSettingSkin(true);
   const int oldPlayerID = static_cast<int>(selectedSkin.value().playerID());
-  APICallManager::Instance()->Post(
+  APICallManager::Instance()->PostInTurn(
+      "skins",
       {{"player_id", std::to_string(playerID)},
        {"skin_id", std::to_string(selectedSkin->id())},
        {"is_player_overview", "1"}},

@@ -173,9 +173,10 @@ void Player_Page::MoveAndSwitch(int chosenID) {
     Init();
   };
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"player_in", std::to_string(playerData.onTeam() ? chosenID : playerID)},
-                                    {"player_out", std::to_string(playerData.onTeam() ? playerID : chosenID)}},
-                                   ApiCalls::SWAP_PLAYERS_IN_OUT, {this, reload});
+  APICallManager::Instance()->PostInTurn("line-up",
+                                         {{"player_in", std::to_string(playerData.onTeam() ? chosenID : playerID)},
+                                          {"player_out", std::to_string(playerData.onTeam() ? playerID : chosenID)}},
+                                         ApiCalls::SWAP_PLAYERS_IN_OUT, {this, reload});
 }
 
 // Skins.
@@ -190,12 +191,13 @@ void Player_Page::SelectSkinModalCallback(const Skin& skin, const Ref<Texture>&,
 Task Player_Page::SetSkinOnPlayer(int skinID) {
   co_await Seconds(1);
   const WebFields fields = {{"player_id", std::to_string(playerID)}, {"skin_id", std::to_string(skinID)}};
-  APICallManager::Instance()->Post(fields, ApiCalls::SET_SKIN, {this, [this](const Json&) { GetPlayer(); }});
+  APICallManager::Instance()->PostInTurn("skins", fields, ApiCalls::SET_SKIN,
+                                         {this, [this](const Json&) { GetPlayer(); }});
 }
 
 void Player_Page::UnsetSkinOnPlayer(int skinID) {
-  APICallManager::Instance()->Post({{"skin_id", std::to_string(skinID)}}, ApiCalls::UNSET_SKIN,
-                                   {this, [this](const Json&) { GetPlayer(); }});
+  APICallManager::Instance()->PostInTurn("skins", {{"skin_id", std::to_string(skinID)}}, ApiCalls::UNSET_SKIN,
+                                         {this, [this](const Json&) { GetPlayer(); }});
 }
 
 void Player_Page::ShowSkinDetails(const Skin& skin) { Skin3DViewer_New::OpenOwned(this, skin, playerData, false); }

@@ -122,13 +122,14 @@ void TalentTreePage::ShowCategory() {
 
 void TalentTreePage::TryAddTalent() {
   if (!selected) return;
+  PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post({{"talent", selected->talent.type}}, ApiCalls::ADD_TALENT,
                                    {this, &TalentTreePage::OnSuccessAdd},
                                    {this, [](const std::string& error) { LogFailure("Add Talent Error", error); }});
 }
 
 void TalentTreePage::OnSuccessAdd(const Json& data) {
-  if (Read<bool>(Member(data, "data"), "success")) TryGetTalentTreeData();
+  Read<bool>(Member(data, "data"), "success") ? TryGetTalentTreeData() : PageManager::HideLoadingOverlay();
 }
 
 TalentTreeCategory& TalentTreePage::CurrentTree() const {

@@ -66,9 +66,11 @@ void PaginationController::Update() {
 }
 
 void PaginationController::Follow(const Finger& finger) {
-  if (finger.phase == Finger::Phase::Began) {
+  // When the first finger has gone, the next takes over from where it is by then.
+  if (finger.phase == Finger::Phase::Began || finger.id != followedFinger) {
+    followedFinger = finger.id;
     startTouchTime = Clock::RealTime();
-    startTouchPosition = finger.position;
+    startTouchPosition = finger.position - finger.movement;
   }
   // A quick swipe's only movement may come with its release.
   if (finger.movement != Vec2(0)) Move(finger.movement);

@@ -60,6 +60,7 @@ class PaginationController : public Component {
   bool sliderAnimating = false;
   /// Decided by a touch's first movement.
   std::optional<bool> IsScrollingHorizontally;
+  int followedFinger = 0;
   double startTouchTime = 0;
   Vec2 startTouchPosition{0};
   TweenId glide = 0;

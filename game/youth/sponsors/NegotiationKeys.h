@@ -9,6 +9,8 @@ struct NegotiationKeys {
   static constexpr const char* kSkipped = "NegotiationSkipped";
   /// Until it is 1, a signature opens the negotiation.
   static constexpr const char* kPlayed = "NegotiationGamePlayed";
+  /// Whose deal is negotiated. With another sponsor the result counts for nothing.
+  static constexpr const char* kSponsor = "NegotiationSponsor";
   /// Which length was being signed, from 0. It counts for as long as there is a result.
   static constexpr const char* kLength = "NegotiationLength";
   /// Whether the paper has counted up to the last result.

@@ -40,6 +40,12 @@ std::string Credits(std::int64_t amount) {
 /// A deal is struck, but not yet signed.
 bool HandsWereShaken() { return Preferences::Int(Keys::kPlayed) == 1; }
 
+void ForgetHandshake() {
+  for (const char* key : {Keys::kPlayed, Keys::kSkipped, Keys::kScore}) Preferences::SetInt(key, 0);
+}
+
+bool IsTooDear(const Json& signReply) { return TextOf(Member(signReply, "error")) == "not_enough_credits"; }
+
 /// In single precision, as the server reckons what it pays.
 std::int64_t PercentOf(std::int64_t amount, float percent) {
   constexpr float kMost = 9e18f;
@@ -112,6 +118,7 @@ void Sponsor_Slide::OnDataSuccess(const Json& reply) {
   }
   const auto sponsors = Read<SponsorsDTO>(RequiredMember(RequiredMember(reply, "data"), "sponsors"));
   sponsorId = sponsors.sponsor_id;
+  ForgetASignedHandshake(sponsors);
   const bool hasLogo = sponsorId >= 0 && sponsorId < std::ssize(sponsorLogos);
   sponsorLogo->SetActive(hasLogo);
   if (hasLogo) sponsorLogo->SetSprite(sponsorLogos[sponsorId]);
@@ -124,6 +131,14 @@ void Sponsor_Slide::OnDataSuccess(const Json& reply) {
     ShowOffer();
   }
   HideLoadingOverlay();
+}
+
+void Sponsor_Slide::ForgetASignedHandshake(const SponsorsDTO& sponsors) {
+  const bool isForThisOffer = !sponsors.sponsor_expiry && Preferences::Int(Keys::kSponsor, sponsorId) == sponsorId;
+  if (isForThisOffer) return;
+  ForgetHandshake();
+  negotiationNumberHasNotBeenAnimatedYet = false;
+  Begin();
 }
 
 void Sponsor_Slide::ShowRunningContract(std::int64_t secondsLeft, const SponsorDealDTO& income) {
@@ -312,27 +327,31 @@ void Sponsor_Slide::Stamp() {
 void Sponsor_Slide::SignDeal() {
   // A player who has just asked for another page has left.
   if (PageManager::Instance()->DestinationPageState() != PageState::SPONSOR) return;
-  if (!HandsWereShaken()) return PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
+  if (!HandsWereShaken()) {
+    Preferences::SetInt(Keys::kSponsor, sponsorId);
+    return PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
+  }
   ShowLoadingOverlay();
+  // Signed is signed, also for a player who has left.
+  const auto onReply = [slide = Ref<Sponsor_Slide>(this)](const Json& reply) {
+    if (IsNull(Member(reply, "error")) || IsTooDear(reply)) ForgetHandshake();
+    if (slide) slide->OnSignSuccess(reply);
+  };
   APICallManager::Instance()->Post({{"sponsor_id", std::to_string(sponsorId)},
                                     {"sponsor_type", std::to_string(tierForDeal)},
                                     {"minigame_result", std::to_string(negotiationGameBoostAmount)},
                                     {"skip", std::to_string(Preferences::Int(Keys::kSkipped))}},
-                                   "club/sign-sponsor", {this, &Sponsor_Slide::OnSignSuccess});
+                                   "club/sign-sponsor", onReply);
 }
 
 void Sponsor_Slide::OnSignSuccess(const Json& reply) {
-  const Json& error = Member(reply, "error");
-  const bool tooDear = TextOf(error) == "not_enough_credits";
-  if (IsNull(error) || tooDear)
-    for (const char* key : {Keys::kPlayed, Keys::kSkipped, Keys::kScore}) Preferences::SetInt(key, 0);
-  if (IsNull(error)) {
+  if (IsNull(Member(reply, "error"))) {
     HideLoadingOverlay();
     ShowBalance();
     return expirationPanel->SetActive(true);
   }
   // The load screen stays until the offer is back.
-  creditsNote->SetActive(tooDear);
+  creditsNote->SetActive(IsTooDear(reply));
   Begin();
   LoadData();
 }

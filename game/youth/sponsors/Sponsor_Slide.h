@@ -39,6 +39,8 @@ class Sponsor_Slide : public Slide {
   void DropResultBox();
   void LoadData();
   void OnDataSuccess(const Json& reply);
+  /// The answer to its signature was lost, or never came to this device.
+  void ForgetASignedHandshake(const SponsorsDTO& sponsors);
   void ShowRunningContract(std::int64_t secondsLeft, const SponsorDealDTO& income);
   void ShowOffer();
 

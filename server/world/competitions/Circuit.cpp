@@ -171,6 +171,17 @@ void PlayDueMatches(World& world, const Team& team, Time now) {
   TournamentsOf(world, team, now);
 }
 
+void PlayMatchesDueBy(World& world, Time then, Time now) {
+  for (const auto& [token, id] : world.teamsByToken) {
+    const Team& team = *world.FindTeam(id);
+    LadderRecordOf(world, team);
+    for (const Season& week : {Week(world, now).Previous(), Week(world, now)})
+      if (week.start <= then) SecondaryOf(world, team, week, then);
+  }
+  if (const Season season = MajorSeason(world, now); season.start <= then) MajorOf(world, season);
+  for (Tournament& tournament : world.tournaments) Advance(world, tournament, then);
+}
+
 std::vector<PrizeNotice> OpenPrizes(World& world, const Team& team, Time now) {
   std::vector<PrizeNotice> notices;
   for (const Tournament* tournament : TournamentsOf(world, team, now)) {

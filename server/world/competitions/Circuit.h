@@ -22,6 +22,9 @@ std::vector<const Tournament*> TournamentsOf(World& world, const Team& team, Tim
 
 /// Due before any change that a match would feel: one whose time has come is played by the team as it was then.
 void PlayDueMatches(World& world, const Team& team, Time now);
+/// The same for all teams, before a change that took place at `then`: also in those tournaments that will only be asked
+/// for `now`.
+void PlayMatchesDueBy(World& world, Time then, Time now);
 
 /// A prize that waits to be claimed.
 struct PrizeNotice {

@@ -5,6 +5,8 @@
 
 #include "server/world/SampleMessages.h"
 #include "server/world/World.h"
+#include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Rivals.h"
 
 namespace server {
 namespace {
@@ -55,6 +57,15 @@ bool EndSeason(World& world, Team& team, int season) {
   return lostPoints;
 }
 
+/// By one season, or by all that had ended in a save from before they trained.
+void LetRivalsCatchUp(World& world, Time then, Time now) {
+  const int seasons = world.ladderSeasonsEnded - world.ladderSeasonsTrained;
+  if (seasons == 0) return;
+  PlayMatchesDueBy(world, then, now);
+  TrainRivals(world, seasons);
+  world.ladderSeasonsTrained = world.ladderSeasonsEnded;
+}
+
 RewardGroup Book(World& world, Team& team, int season, int number, Time now) {
   const Dice dice = world.DiceFor("ladder", team.id).For("season", season).For("reward", number);
   const RewardGroup group = Unwrap(world, dice, LadderReward(number), now);
@@ -75,13 +86,17 @@ Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, wo
 void EndLadderSeasons(World& world, Time now) {
   const Season first = LadderSeason(world, world.madeAt), current = LadderSeason(world, now);
   std::set<Id> losers;
-  for (; first.number + world.ladderSeasonsEnded < current.number; ++world.ladderSeasonsEnded) {
+  while (first.number + world.ladderSeasonsEnded < current.number) {
+    const Time end = first.End() + world.ladderSeasonsEnded * first.length;
     // A contract that ended before the season is thanked for by the tier of then.
-    PaySponsorships(world, first.End() + world.ladderSeasonsEnded * first.length);
+    PaySponsorships(world, end);
     for (Team& team : world.teams)
-      if (EndSeason(world, team, first.number + world.ladderSeasonsEnded) && world.IsPlayed(team.id))
+      if (world.IsPlayed(team.id) && EndSeason(world, team, first.number + world.ladderSeasonsEnded))
         losers.insert(team.id);
+    ++world.ladderSeasonsEnded;
+    LetRivalsCatchUp(world, end, now);
   }
+  LetRivalsCatchUp(world, now, now);
   for (const Id team : losers) Deliver(world, *world.FindTeam(team), SeasonsEnd(), current.start);
 }
 

@@ -122,6 +122,37 @@ TEST_F(PointerEvents, FingersAreFollowedApart) {
   EXPECT_THAT(Heard(), ElementsAre("b up", "b down"));
 }
 
+TEST_F(PointerEvents, WhatOneFingerHoldsOrDragsTakesNoOther) {
+  Watch("a");
+  for (const int finger : {0, 1}) Touch(FingerDown, onA, finger);
+  for (const int finger : {0, 1}) Touch(FingerUp, onA, finger);
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a enter", "a up", "a click", "a exit", "a exit"));
+
+  const Ref<Draggable> b = Watch<Draggable>("b");
+  for (const int finger : {0, 1}) Touch(FingerDown, onB, finger);
+  for (const int finger : {0, 1}) Touch(FingerMove, onB + Vec2(20 - 40 * finger, 0), finger);
+  EXPECT_THAT(Heard(), ElementsAre("b begin", "b drag"));
+  EXPECT_EQ(b->last.finger, 0);
+  for (const int finger : {0, 1}) Touch(FingerUp, onB, finger);
+  EXPECT_THAT(Heard(), ElementsAre("b drag", "b end"));
+}
+
+TEST_F(PointerEvents, AFingerWhoseReleaseWasLostGivesWayToAnother) {
+  Watch("a");
+  Watch<Draggable>("b");
+  Touch(FingerDown, onA, 0);
+  Touch(FingerDown, onB, 1);
+  Touch(FingerMove, onB + Vec2(20, 0), 1);
+  driver.Wait(2.1);
+  Heard();
+  Touch(FingerDown, onA, 2);
+  Touch(FingerUp, onA, 2);
+  EXPECT_THAT(Heard(), ElementsAre("a enter", "a up", "a down", "a up", "a click", "a exit"));
+  Touch(FingerDown, onB, 2);
+  Touch(FingerMove, onB + Vec2(20, 0), 2);
+  EXPECT_THAT(Heard(), ElementsAre("b end", "b begin", "b drag"));
+}
+
 TEST_F(PointerEvents, AMouseStaysAndNoticesWhatMovesUnderIt) {
   const Ref<Tappable> a = Watch("a");
   Input::Push({.kind = FingerDown, .position = onA});

@@ -112,6 +112,21 @@ TEST_F(CardScreensTest, AnUpgradeShowsOnlyWhenItIsMadeAlsoAfterARetry) {
   EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 2");
 }
 
+TEST_F(CardScreensTest, ATapBetweenAFailureAndItsPopUpPaysForNoSecondUpgrade) {
+  OpenWith({1}, 11, 100'000);
+  Tap("collumnView0");
+  const Vec2 button = driver.PointOf("upgradeBtn");
+  server.Answer("tactics/upgrade-card", server::Fault::Status(500), 1);
+  server.Answer("generate_204", server::Fault::Late(3), 1);
+  for (int tap = 0; tap < 3; ++tap) Tap(button);
+  driver.WaitFor("text:Reload");
+  Settle();
+  Tap("text:Reload");
+  EXPECT_EQ(Asked("tactics/upgrade-card"), 2);
+  EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 2");
+  TakeErrors();
+}
+
 TEST_F(CardScreensTest, TheViewerBearsAnyCard) {
   Card_Viewer::Open(TacticCard(TacticCardDTO{.id = 999,
                                              .map = "../moon",

@@ -167,15 +167,32 @@ TEST_F(SettingsTest, TheLanguageInUseIsNotSentAgain) {
   EXPECT_THAT(server.Requests("settings/set-language"), IsEmpty());
 }
 
-TEST_F(SettingsTest, AChoiceWhosePostIsLostHoldsForThisRun) {
+TEST_F(SettingsTest, AChoiceWhosePostIsLostIsPostedAtTheNextLoginAndNeverOnceAnswered) {
   server.Answer("settings/set-language", Fault::Drop());
   PickLanguage("Deutsch");
   EXPECT_EQ(driver.Text("languageHeaderLabel"), "Sprache");
   EXPECT_EQ(driver.Text("LanguageBtn/buttonLabel"), "Deutsch");
 
+  server.Mend();
+  RestartInTheSettings();
+  EXPECT_EQ(driver.Text("languageHeaderLabel"), "Sprache");
+  EXPECT_EQ(OwnTeam().language, "de-DE");
+
+  // On another phone.
+  ChangeOwnTeam([](server::Team& team) { team.language = "en-GB"; });
   RestartInTheSettings();
   EXPECT_EQ(driver.Text("languageHeaderLabel"), "Language");
-  EXPECT_EQ(driver.Text("pageNameTxt"), "Settings");
+  EXPECT_EQ(OwnTeam().language, "en-GB");
+}
+
+TEST_F(SettingsTest, ACountryThatWasLostUndoesNoNewerOne) {
+  server.Answer("settings/set-country", Fault::Drop().After(4), 1);
+  const std::string lost = PickFirstCountry();
+  Press("CountryBtn");
+  Press("countryHolders 1");
+  driver.Wait(5);
+  EXPECT_NE(OwnTeam().country, lost);
+  EXPECT_EQ(server.Requests("settings/set-country").back().Field("country"), OwnTeam().country);
 }
 
 TEST_F(SettingsTest, ASocialLoginCountsAsConnected) {

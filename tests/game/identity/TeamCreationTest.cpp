@@ -205,6 +205,8 @@ TEST_F(TeamCreationTest, ATakenNameIsToldAndAFreeOneThenWorks) {
 TEST_F(TeamCreationTest, AFailureStaysInSightUntilTheRequestIsSentAgain) {
   Begin();
   server.Answer(kCreate, Fault::Status(500));
+  // It fails while the page is still fading, and is told later.
+  server.Answer("generate_204", Fault::Late(2), 1);
   driver.Tap("useLogoBtn");
   driver.Wait(13);
   EXPECT_THAT(driver.Text("errorMessageManager"), HasSubstr("Oops"));

@@ -134,6 +134,32 @@ TEST_F(MapTacticsTest, ASaveThatStaysUnansweredIsOfferedAgainAfterThePageHasGone
   EXPECT_EQ(Mirage().attackers, swapped);
 }
 
+TEST_F(MapTacticsTest, ASaveThatWasLostUndoesNoNewerOne) {
+  const auto before = Mirage().attackers;
+  Open(PageState::MAPTACTICS);
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
+  server.Answer(kSave, Fault::Drop().After(3), 1);
+  // A stay in the background saves, as does leaving.
+  driver.PauseFor(1);
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
+  Leave();
+  driver.Wait(5);
+  EXPECT_EQ(Mirage().attackers, before);
+}
+
+TEST_F(MapTacticsTest, APageThatIsOpenedAnewWaitsForItsSaveAndDoesNotUndoIt) {
+  auto swapped = Mirage().attackers;
+  std::swap(swapped[1], swapped[3]);
+  Open(PageState::MAPTACTICS);
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
+  server.Answer(kSave, Fault::Drop().After(2), 1);
+  Leave();
+  Open(PageState::MAPTACTICS);
+  Leave();
+  driver.Wait(3);
+  EXPECT_EQ(Mirage().attackers, swapped);
+}
+
 TEST_F(MapTacticsTest, AutoSetKeepsItsTabAndIsNotOverwrittenByLeavingBeforeItsReload) {
   Open(PageState::MAPTACTICS);
   Tap("tabs", 2);

@@ -119,6 +119,23 @@ TEST_F(APICallManagerTest, ARetryTakesThePlaceOfAnAttemptThatHangs) {
   EXPECT_EQ(server.Requests("path").size(), 2);
 }
 
+TEST_F(APICallManagerTest, DeedsInTurnWaitForTheOneBeforeUnlessThatCanNeverBeSentAgain) {
+  server.Answer("second", good);
+  server.Answer("first", good.After(2), 1);
+  server.Answer("first", Fault::Status(500), 1);
+  for (const char* ending : {"successsuccess", "CALL_ERRORsuccess"}) {
+    outcome.clear();
+    server.ForgetRequests();
+    for (const char* path : {"first", "second"}) api->PostInTurn("place", {}, path, succeed);
+    if (ending[0] == 's') {
+      driver.Wait(1);
+      EXPECT_EQ(server.Requests("second").size(), 0);
+    }
+    driver.Wait(2);
+    EXPECT_EQ(outcome, ending);
+  }
+}
+
 TEST_F(APICallManagerTest, TheDataHookComesFirstEvenForACallerThatIsGone) {
   server.Answer("*", good);
   APICallManager::OnApiData() = [this](const Json&, APIRequest& request) {

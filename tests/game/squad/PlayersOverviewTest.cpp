@@ -107,6 +107,20 @@ TEST_F(PlayersOverviewTest, ReloadSendsAFailedFlipAgain) {
   TakeErrors();
 }
 
+TEST_F(PlayersOverviewTest, ReloadSendsAllFlipsThatFailed) {
+  Open(PageState::PLAYERSOVERVIEW);
+  ShowTab(1);
+  server.Answer("player/set-streaming", server::Fault::Status(500), 2);
+  server.Answer("generate_204", server::Fault::Late(2), 2);
+  for (const char* flip : {"switchUIElementBtn[1]", "switchUIElementBtn[2]"}) driver.Tap(flip);
+  driver.Wait(3);
+  driver.Tap("text:Reload");
+  driver.Wait(2);
+  EXPECT_TRUE(OwnTeam().players[1].isStreaming && OwnTeam().players[2].isStreaming);
+  EXPECT_EQ(server.Requests("player/set-streaming").size(), 4);
+  TakeErrors();
+}
+
 TEST_F(PlayersOverviewTest, AFlipThatNeverArrivedDoesNotUndoTheNextOne) {
   Open(PageState::PLAYERSOVERVIEW);
   ShowTab(1);
@@ -193,6 +207,21 @@ TEST_F(PlayersOverviewTest, AnOpenEquipLocksThePageAndAnyReplyFreesIt) {
   ExpectRowsAsOnTheServer();
   ShowTab(0);
   EXPECT_TRUE(driver.Sees("skillSubmenu"));
+}
+
+TEST_F(PlayersOverviewTest, OfTwoSkinsForOnePlaceTheSecondWaitsForTheFirst) {
+  const server::Player player = OwnTeam().players[0];
+  ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+  const server::Skin first = GiveSkin("awp"), second = GiveSkin("awp");
+  // The first is lost, and sent again once the player has come back with the second.
+  server.Answer("player/set-skin", Fault::Drop().After(3), 1);
+  for (const server::Skin& skin : {first, second}) {
+    OpenWith(skin);
+    driver.Tap("SkinRow[0]/noEquippedEquipBtn");
+  }
+  driver.Wait(5);
+  EXPECT_EQ(server.Requests("player/set-skin").size(), 3);
+  EXPECT_EQ(OwnTeam().Equipped(player, "awp")->id, second.id);
 }
 
 TEST_F(PlayersOverviewTest, BearsAnUnknownSkinAnEmptySquadAndTagsInNames) {

@@ -110,6 +110,21 @@ TEST_F(OnPageHelpTest, AQuickSwipeCountsThoughItFallsIntoOneOrTwoSlowFrames) {
   }
 }
 
+TEST_F(OnPageHelpTest, ASecondFingersSwipeIsItsOwn) {
+  using enum InputEvent::Kind;
+  const auto push = [this](InputEvent::Kind kind, int finger, float x) {
+    Input::Push({.kind = kind, .finger = finger, .position = {x, 400}, .touch = true});
+    driver.WaitFrames();
+  };
+  Show(HOME);
+  push(FingerDown, 0, 1100);
+  push(FingerDown, 1, 300);
+  push(FingerUp, 0, 1100);
+  push(FingerMove, 1, 280);
+  push(FingerUp, 1, 280);
+  EXPECT_EQ(SlideAtRest(), 0);
+}
+
 TEST_F(OnPageHelpTest, APictureThatIsMissingLeavesTheTextInTheMiddle) {
   server.PutFile("userguide/there.png", Bitmap(16, 9, {9, 9, 9, 255}).ToPng());
   Show(HOME, [](HelpDoc& doc) {

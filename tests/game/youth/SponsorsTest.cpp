@@ -3,6 +3,7 @@
 #include "engine/assets/Template.h"
 #include "engine/core/Random.h"
 #include "engine/platform/DeviceInfo.h"
+#include "engine/platform/Input.h"
 #include "engine/platform/Preferences.h"
 #include "engine/ui/Toggle.h"
 #include "game/app/DataManager.h"
@@ -320,6 +321,41 @@ TEST_F(SponsorsTest, OnePressSignsOnceWhateverHappensToTheReply) {
   TakeErrors();
 }
 
+TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
+  ChangeOwnTeam([](server::Team& team) { team.credits = 5000; });
+  for (const bool closesTheGame : {false, true}) {
+    SCOPED_TRACE(closesTheGame);
+    Open(SPONSOR);
+    driver.Wait(1.2);
+    driver.Tap("signButton");
+    WaitForPage(SPONSOR_MINIGAME);
+    StartGame();
+    driver.Tap("skipButton");
+    WaitForPage(SPONSOR);
+    driver.WaitUntil([&] { return CanSign(); });
+    server.ForgetRequests();
+    server.Answer(kSign, closesTheGame ? Fault::Cut() : Fault::Late(4));
+    driver.Tap("signButton");
+    driver.WaitUntil([&] { return !server.Requests(kSign).empty(); });
+
+    if (closesTheGame) {
+      Restart(3 * kDaySeconds);
+      server.Mend();
+      LogInWithoutMatches();
+    } else {
+      Open(HOME);
+      driver.Wait(5);
+      EXPECT_EQ(Preferences::Int(Keys::kPlayed), 0);
+      server.Mend();
+      driver.PauseFor(3 * kDaySeconds);
+    }
+    Open(SPONSOR);
+    driver.Wait(1.2);
+    EXPECT_EQ(Figure("performanceLabel"), 100);
+    EXPECT_EQ(Preferences::Int(Keys::kSkipped), 0);
+  }
+}
+
 TEST_F(SponsorsTest, LeavingInMidSignaturePostsNothing) {
   OpenNegotiated(110);
   driver.Tap("signButton");
@@ -361,6 +397,19 @@ TEST_F(HandshakeTest, SkillDecidesTheScoreAndAnEarnedDealIsNotCharged) {
     EXPECT_EQ(Preferences::Int(Keys::kSkipped), 0);
     WaitForPage(SPONSOR);
   }
+}
+
+TEST_F(HandshakeTest, ASecondFingerOnTheHandMovesNothing) {
+  StartGame();
+  driver.Press(Finger(412));
+  driver.Move(Finger(300));
+  const auto touch = [](InputEvent::Kind kind, float x) {
+    Input::Push({.kind = kind, .finger = 1, .position = Finger(x), .touch = true});
+  };
+  touch(InputEvent::Kind::FingerDown, 340);
+  for (const float x : {270, 200, 130}) touch(InputEvent::Kind::FingerMove, x);
+  driver.Wait(0.1);
+  EXPECT_NEAR(X("playerHand"), 300, 1);
 }
 
 TEST_F(HandshakeTest, TheSameDragsScoreAlikeAtAnyFrameRate) {

@@ -51,13 +51,14 @@ void Settings_Page::SetTeamName() {
     teamName->SetText(currentTeamName);
     OnSuccess(reply);
   };
-  APICallManager::Instance()->Post({{"name", name}}, kSetTeamNamePath, {this, onReply});
+  APICallManager::Instance()->PostSetting(kSetTeamNamePath, {{"name", name}}, kSetTeamNamePath, {this, onReply});
   UpdateUI();
 }
 
 void Settings_Page::OnCountryChange(const std::string& countryCode) {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"country", countryCode}}, kSetCountryPath, {this, &Settings_Page::OnSuccess});
+  APICallManager::Instance()->PostSetting(kSetCountryPath, {{"country", countryCode}}, kSetCountryPath,
+                                          {this, &Settings_Page::OnSuccess});
   UpdateUI();
 }
 

@@ -1,5 +1,7 @@
 #include "game/ui/framework/loading/ErrorMessageManager.h"
 
+#include <algorithm>
+
 #include "engine/ui/CanvasGroup.h"
 #include "game/app/DataManager.h"
 #include "game/net/APICallManager.h"
@@ -27,15 +29,44 @@ std::vector<std::shared_ptr<APIRequest>> UnansweredRequests() {
   return APICallManager::Instance()->UnansweredFor(PageManager::Instance()->loadingSpinner->LoadingTimeout);
 }
 
+bool AreAlike(const APIRequest& one, const APIRequest& other) {
+  return one.apiFunction == other.apiFunction && one.form == other.form &&
+         one.OnSuccess.Name() == other.OnSuccess.Name();
+}
+
+/// A player whose tap seems to do nothing taps again. That is one wish, and is sent once.
+std::vector<std::shared_ptr<APIRequest>> OneOfEachWish(std::vector<std::shared_ptr<APIRequest>> requests) {
+  std::ranges::stable_sort(requests, {}, [](const auto& request) { return request->sentAt; });
+  std::vector<std::shared_ptr<APIRequest>> wishes;
+  for (const std::shared_ptr<APIRequest>& request : requests) {
+    const auto alike = std::ranges::find_if(wishes, [&](const auto& wish) { return AreAlike(*wish, *request); });
+    if (alike == wishes.end()) {
+      wishes.push_back(request);
+      continue;
+    }
+    APICallManager::Instance()->GiveUp(request);
+    if (!(*alike)->OnSuccess.IsOrphaned()) continue;
+    // The page that asked first has gone.
+    (*alike)->OnSuccess = request->OnSuccess;
+    (*alike)->OnFail = request->OnFail;
+  }
+  return wishes;
+}
+
 }  // namespace
+
+void ErrorMessageManager::CloseError() {
+  overallErrorHolder->SetActive(false);
+  failedRequests.clear();
+}
 
 void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<APIRequest> request,
                                    ErrorType errorType, const std::string& exception) {
   if (request) request->Reset();
-  // A page may follow up on an open error with words of its own, and is still about that one's request.
-  if (request || !IsVisible()) failedRequest = std::move(request);
   const Ref<Object> look = LookOf(errorType);
   if (!look) return;
+  // A page may also follow up on an open error with words of its own, and is still about that one's request.
+  if (request && !std::ranges::count(failedRequests, request)) failedRequests.push_back(std::move(request));
 
   LookOf(shownType)->SetActive(false);
   shownType = errorType;
@@ -57,7 +88,7 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
 }
 
 void ErrorMessageManager::PopTimeout() {
-  if (IsVisible() && IsFinal()) return;
+  if (IsVisible() && (IsFinal() || !failedRequests.empty())) return;
   PopError(LocalizeHelper::Get(
                "Game/Error/This loading screen is excesively long try reloading the page or wait a little longer"),
            nullptr, ErrorType::PageLoad);
@@ -103,9 +134,11 @@ void ErrorMessageManager::SetUpButtons() {
   generalButton->SetActive(!IsFinal());
   generalButton->Setup(
       "Buttons/Reload", MainButtonColorPreset::ORANGE_IMPORTANT,
-      {this, isPageLoad ? &ErrorMessageManager::RetryUnansweredRequests : &ErrorMessageManager::RetryFailedRequest});
+      {this, isPageLoad ? &ErrorMessageManager::RetryUnansweredRequests : &ErrorMessageManager::RetryFailedRequests});
   // What the server never takes, or never answers readably, would else hold the player for good.
-  const bool failedAgain = !IsFinal() && failedRequest && failedRequest->apiFunction == reloadedFunction;
+  const bool failedAgain = !IsFinal() && std::ranges::any_of(failedRequests, [this](const auto& request) {
+    return std::ranges::count(reloadedFunctions, request->apiFunction) > 0;
+  });
   // There is no home before the login, and the tutorial allows no way but its own.
   homeButton->SetActive((isPageLoad || failedAgain) &&
                         PageManager::Instance()->DestinationPageState() != PageState::CONNECTING &&
@@ -114,15 +147,17 @@ void ErrorMessageManager::SetUpButtons() {
                     {this, &ErrorMessageManager::GoHome});
 }
 
-void ErrorMessageManager::RetryFailedRequest() {
+void ErrorMessageManager::RetryFailedRequests() {
+  std::vector<std::shared_ptr<APIRequest>> requests = failedRequests;
   CloseError();
   ModalManager::Instance()->Hide();
-  if (failedRequest) reloadedFunction = failedRequest->apiFunction;
-  if (!failedRequest || failedRequest->settled) return ReopenPage();
+  if (!requests.empty()) reloadedFunctions.clear();
+  for (const auto& request : requests) reloadedFunctions.push_back(request->apiFunction);
+  const bool hasUnused = std::erase_if(requests, [](const auto& request) { return request->settled; }) > 0;
+  if (requests.empty()) return ReopenPage();
   // A network that fails one request may have swallowed others.
-  std::vector<std::shared_ptr<APIRequest>> requests = UnansweredRequests();
-  requests.push_back(failedRequest);
-  SendAgain(std::move(requests));
+  std::ranges::copy(UnansweredRequests(), std::back_inserter(requests));
+  SendAgain(std::move(requests), hasUnused);
 }
 
 void ErrorMessageManager::RetryUnansweredRequests() {
@@ -141,7 +176,8 @@ void ErrorMessageManager::RetryUnansweredRequests() {
   SendAgain(std::move(requests));
 }
 
-void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> requests) {
+void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> requests, bool reopensPage) {
+  requests = OneOfEachWish(std::move(requests));
   // Directly, so that the time-out begins anew also while the load screen is up.
   PageManager::Instance()->loadingSpinner->Show();
   for (const auto& request : requests) {
@@ -151,15 +187,16 @@ void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> req
   retryWatch.Stop();
   // Nobody waits for a silent request: the load screen is somebody else's.
   std::erase_if(requests, [](const auto& request) { return request->silent; });
-  if (!requests.empty()) retryWatch = StartTask(HideLoadScreenOnceAnswered(std::move(requests)));
+  if (!requests.empty()) retryWatch = StartTask(FinishOnceAnswered(std::move(requests), reopensPage));
 }
 
-Task ErrorMessageManager::HideLoadScreenOnceAnswered(std::vector<std::shared_ptr<APIRequest>> requests) {
+Task ErrorMessageManager::FinishOnceAnswered(std::vector<std::shared_ptr<APIRequest>> requests, bool reopensPage) {
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
   const int timesWanted = loadScreen->TimesWanted();
   for (std::shared_ptr<APIRequest> request : requests)
     for (; request; request = request->followUp)
       while (!request->settled) co_await NextFrame();
+  if (reopensPage) co_return ReopenPage();
   if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
 }
 

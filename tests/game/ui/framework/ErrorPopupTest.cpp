@@ -98,6 +98,29 @@ TEST_F(ErrorPopupTest, AnErrorWithoutARequestNeverSendsWhatFailedBefore) {
   EXPECT_THAT(TakeSteps(), testing::Contains("start A"));
 }
 
+TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
+  server.Answer(kPurchase, Fault::Status(500), 2);
+  server.Answer(kQuery, Fault::Status(500), 1);
+  server.Answer("generate_204", Fault::Late(1));
+  int answers = 0;
+  const APICallManager::SuccessCallback count = [&](const Json&) { ++answers; };
+  const Ref<APICallManager> api = APICallManager::Instance();
+  api->Post({{"rarity", "5"}}, kPurchase, count);
+  api->Post({{"rarity", "5"}}, kPurchase, count);
+  api->Post(kQuery, count);
+  // Another one hangs, and its time-out must not take the place of what failed.
+  server.Answer("staff/get", Fault::Never(), 1);
+  api->Post("staff/get", count);
+  WaitForPopup();
+  driver.Wait(11);
+  driver.Tap("generalButton");
+  driver.Wait(1);
+  EXPECT_EQ(answers, 3);
+  EXPECT_EQ(server.Requests(kPurchase).size(), 3);
+  EXPECT_FALSE(Popup().IsVisible() || LoadScreen().IsLoadScreenShown());
+  TakeErrors();
+}
+
 TEST_F(ErrorPopupTest, ReloadsLoadScreenGoesWithTheAnswerUnlessThatTakesItOver) {
   const Ref<APICallManager> api = APICallManager::Instance();
   const struct {
