@@ -101,7 +101,12 @@ void ModalManager::ShowTierRewards(RewardModalData data, Callback<> onHide, cons
 }
 
 void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) {
-  const Ref<Modal> dialog = crates.rewardModalSubDatas.empty() ? nullptr : SetModal(ModalType::REWARDCHEST_MODAL);
+  OpenWhenFree({this, [=, this] { OpenCrates(crates, onHide); }});
+}
+
+void ModalManager::OpenCrates(const RewardModalData& crates, Callback<> onHide) {
+  Ref<Reward2_Modal> dialog;
+  if (!crates.rewardModalSubDatas.empty()) dialog = SetModal<Reward2_Modal>(ModalType::REWARDCHEST_MODAL);
   if (!dialog) {
     FreeCounters();
     return onHide();
@@ -111,9 +116,7 @@ void ModalManager::ShowCrates(const RewardModalData& crates, Callback<> onHide) 
   // The back key closes the dialog without its close callback.
   OnHide().Add(this, &ModalManager::RewardModalClosedCallback);
   OnHide().Add(std::move(onHide));
-  if (const Ref<Reward2_Modal> crateDialog = dialog.As<Reward2_Modal>())
-    crateDialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
-  Show();
+  dialog->Init(crates, {this, &ModalManager::RewardModalClosedCallback});
 }
 
 void ModalManager::RewardModalClosedCallback() {
@@ -124,6 +127,7 @@ void ModalManager::RewardModalClosedCallback() {
 Task ModalManager::SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent) {
   Ref<RewardHolder> holder;
   for (const RewardDAO& reward : group.rewards) {
+    co_await Until(PageManager::PageIsInSight);
     if (!tokenParent) break;
     const std::optional<Loot> loot = LootOf(reward);
     if (!loot) continue;

@@ -1,5 +1,7 @@
 #include "game/gameroom/GameRoom_Page.h"
 
+#include <algorithm>
+
 #include "engine/draw/Material.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
@@ -17,6 +19,7 @@
 #include "game/gameroom/training/TrainingSummationBar.h"
 #include "game/gameroom/training/TrainingTrails.h"
 #include "game/net/APICallManager.h"
+#include "game/net/ApiCalls.h"
 #include "game/squad/StreamOrTrain.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
@@ -103,8 +106,22 @@ void GameRoom_Page::Init() {
     PlayerPrefsManager::SetLastCheckedLevel(PlayerPrefsManager::CheckType::GameroomLevel, 0);
     resetGameRoomLevel = false;
   }
-  GetTeamGameRoom(teamID);
+  roomLoad.Stop();
+  roomLoad = StartTask(LoadRoomAfterSales());
   TranslateLabels();
+}
+
+/// A player who is being sold would still stand in the room. A sale that has failed may be sent again from here.
+Task GameRoom_Page::LoadRoomAfterSales() {
+  const auto isSelling = [] {
+    return std::ranges::count(APICallManager::Instance()->UnansweredFor(0), ApiCalls::SELL_PLAYER,
+                              &APIRequest::apiFunction) > 0;
+  };
+  for (;;) {
+    co_await Until([=] { return !isSelling(); });
+    GetTeamGameRoom(teamID);
+    co_await Until(isSelling);
+  }
 }
 
 bool GameRoom_Page::IsOwnClub() const { return teamID == DataManager::Instance().GetUser().id; }

@@ -121,6 +121,7 @@ void Home_Page::OnMainData(const Json& reply) {
   SetupTournamentStatus();
   SetupNewsFeed();
   if (isFirstReply) sheet->Play("Arrive");
+  AwaitCeremony();
   PageManager::HideLoadingOverlay();
 }
 

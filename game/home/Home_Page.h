@@ -7,6 +7,7 @@
 
 #include "game/home/HomeDAO.h"
 #include "game/net/APICallManager.h"
+#include "game/tournaments/ceremony/DueCeremonies.h"
 #include "game/ui/framework/GamePage.h"
 
 namespace engine {
@@ -75,7 +76,8 @@ class Home_Page : public GamePage {
   void ShowTokensHeld();
   void OnMissionsReloaded(const Json& reply);
   void OnPrizeClaimed(const PrizeClaim& claim, const Json& reply);
-  Task ShowVornixPageDelayed(std::string tournamentName);
+  void AwaitCeremony();
+  Task ShowVornixPageDelayed(DueCeremonies::Ceremony due);
   void OnApiError(APICallManager::ErrorType, const std::shared_ptr<APIRequest>& request);
   void GiveUpClaim();
   void OnTrainRewardClaimed(const Json& reply);
@@ -115,6 +117,7 @@ class Home_Page : public GamePage {
   bool canClaimKeyCrate = false;
   bool waitsForSpin = false;
   int lastSlideIndex = 0;
+  TaskHandle ceremony;
 };
 
 }  // namespace vexa

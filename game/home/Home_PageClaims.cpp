@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/economy/PostClaim.h"
 #include "game/home/Home_Page.h"
 #include "game/home/news/NewsFeedPaginationController.h"
 #include "game/net/ApiCalls.h"
@@ -29,7 +30,7 @@ bool GrantsNothing(const Json& reward) { return IsNull(reward) || (IsArray(rewar
 void Home_Page::ClaimKeyCrate() {
   PageManager::ShowLoadingOverlay();
   const auto onFail = [](const std::string& error) { Log::Info("Claim key crate error, msg: " + error); };
-  APICallManager::Instance()->Post("team/claim-key-crate", {this, &Home_Page::OnKeyCrateClaimed}, {this, onFail});
+  PostClaim({}, "team/claim-key-crate", {this, &Home_Page::OnKeyCrateClaimed}, {this, onFail});
 }
 
 void Home_Page::OnKeyCrateClaimed(const Json& reply) {
@@ -44,7 +45,7 @@ void Home_Page::ClaimMission(int missionType) {
   const WebFields form = {{"type", std::to_string(missionType)}};
   const Ref<TutorialManager> tutorial = TutorialManager::Instance();
   const Ref<TutorialTypeData> step = tutorial->GetCurrentTutorialTypeData();
-  if (!step) return APICallManager::Instance()->Post(form, kClaimMission, {this, &Home_Page::OnMissionClaimed});
+  if (!step) return PostClaim(form, kClaimMission, {this, &Home_Page::OnMissionClaimed});
   step->OnCompleteCallFinished.Add(this, &Home_Page::OnMissionClaimed);
   tutorial->CompleteTutorialStep(form);
 }
@@ -91,9 +92,10 @@ void Home_Page::GiveUpClaim() {
 void Home_Page::ClaimTournamentPrize(std::int64_t rewardID, bool rewardIsVornix, const std::string& tournamentName) {
   const PrizeClaim claim{rewardID, rewardIsVornix, tournamentName};
   HoldCounters(this);
-  APICallManager::Instance()->Post({{"reward_id", std::to_string(rewardID)}}, "team/claim-reward",
-                                   {this, [this, claim](const Json& reply) { OnPrizeClaimed(claim, reply); }},
-                                   {this, [this](const std::string&) { GiveUpClaim(); }});
+  if (rewardIsVornix) DueCeremonies::Add({rewardID, tournamentName});
+  PostClaim({{"reward_id", std::to_string(rewardID)}}, "team/claim-reward",
+            {this, [this, claim](const Json& reply) { OnPrizeClaimed(claim, reply); }},
+            {this, [this](const std::string&) { GiveUpClaim(); }});
 }
 
 void Home_Page::OnPrizeClaimed(const PrizeClaim& claim, const Json& reply) {
@@ -105,24 +107,38 @@ void Home_Page::OnPrizeClaimed(const PrizeClaim& claim, const Json& reply) {
                   [&](const TournamentPrizeDAO& prize) { return prize.rewardID() == claim.rewardID; });
   };
   if (isRefused || !Guard("showing a prize", collect)) GiveUpClaim();
+  if (!isRefused) AwaitCeremony();
   // An entrance tournament stands in the matches panel until its prize is claimed. Home's data hold the missions too.
   if (dataAccessObject->auxStatus.isEntrySeen())
     ReloadMissions();
   else
     APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
-  if (claim.rewardIsVornix && !isRefused) StartTask(ShowVornixPageDelayed(claim.tournamentName));
 }
 
-Task Home_Page::ShowVornixPageDelayed(std::string tournamentName) {
-  co_await Seconds(kSecondsBeforeTheCeremony);
-  PageManager::Instance()->ShowPage(PageState::VORNIXSTAGE, PageOptions().Add("tournament_name", tournamentName));
+/// One is due once its prize is no longer offered.
+void Home_Page::AwaitCeremony() {
+  if (ceremony.IsRunning()) return;
+  for (const DueCeremonies::Ceremony& due : DueCeremonies::All())
+    if (!std::ranges::count(dataAccessObject->tournamentPrizes, due.prize, &TournamentPrizeDAO::rewardID)) {
+      ceremony = StartTask(ShowVornixPageDelayed(due));
+      return;
+    }
+}
+
+Task Home_Page::ShowVornixPageDelayed(DueCeremonies::Ceremony due) {
+  do {
+    co_await Until(PageManager::PageIsInSight);
+    co_await Seconds(kSecondsBeforeTheCeremony);
+  } while (!PageManager::PageIsInSight());
+  PageManager::Instance()->ShowPage(PageState::VORNIXSTAGE,
+                                    PageOptions().Add("tournament_name", due.tournament).Add("reward_id", due.prize));
 }
 
 // The daily training chest.
 
 void Home_Page::GetTrainReward() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post("training/claim-daily-chest", {this, &Home_Page::OnTrainRewardClaimed});
+  PostClaim({}, "training/claim-daily-chest", {this, &Home_Page::OnTrainRewardClaimed});
 }
 
 void Home_Page::OnTrainRewardClaimed(const Json& reply) {

@@ -16,9 +16,6 @@
 #include "game/tutorial/views/TutorialMask.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/dialogs/ModalManager.h"
-#include "game/ui/framework/loading/ErrorMessageManager.h"
-#include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 #include "game/ui/toolkit/LogUtil.h"
 
@@ -150,8 +147,7 @@ void TutorialManager::NextForcedTutorial(bool isInit) {
 void TutorialManager::Update() {
   if (!CurrentStep || !GetCurrentTutorialTypeData()->ShowHelpOnPage) return;
   const Ref<PageManager> pages = PageManager::Instance();
-  const bool pageIsFree = pages->CurrentPageInfo().page && !pages->loadingSpinner->IsLoadScreenShown() &&
-                          !pages->errorMessageManager->IsVisible() && !ModalManager::Instance()->CurrentModal();
+  const bool pageIsFree = pages->CurrentPageInfo().page && PageManager::PageIsInSight();
   if (pageIsFree && pages->DestinationPageState() == CurrentStep->pageState) pages->topBar->ShowHelp(false);
 }
 

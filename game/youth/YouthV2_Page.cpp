@@ -390,11 +390,13 @@ void YouthV2_Page::OnToManyPlayers() {
   std::vector<std::int64_t> sellAmounts;
   for (const Player& player : academyPlayers) sellAmounts.push_back(currentHiredPlayersSellAmounts[player.playerID()]);
 
-  const Ref<ModalManager> modals = ModalManager::Instance();
-  modals->SetModal<TeamAlteration_Modal>(ModalType::TEAM_ALTERATION)
-      ->Init(AlterationActions::YouthHire, academyPlayers, *youthPageData->youth, sellAmounts, {},
-             {this, &YouthV2_Page::HireAgent});
-  modals->Show();
+  const auto open = [=, this, youth = *youthPageData->youth] {
+    const Ref<ModalManager> modals = ModalManager::Instance();
+    modals->SetModal<TeamAlteration_Modal>(ModalType::TEAM_ALTERATION)
+        ->Init(AlterationActions::YouthHire, academyPlayers, youth, sellAmounts, {}, {this, &YouthV2_Page::HireAgent});
+    modals->Show();
+  };
+  ModalManager::Instance()->OpenWhenFree({this, open});
   PageManager::HideLoadingOverlay();
 }
 

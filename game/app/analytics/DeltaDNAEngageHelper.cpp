@@ -50,7 +50,8 @@ void DeltaDNAEngageHelper::Engage(const std::string& decisionPoint, Callback<voi
 void DeltaDNAEngageHelper::CheckEngagement(const std::string&, const Json& engagement) {
   if (JsonUtility::IsNull(engagement, "parameters")) return;
   const Json& parameters = Member(engagement, "parameters");
-  if (IsObject(parameters) && TextOf(Member(parameters, "action")) == "app_rating") PopAppRating();
+  if (IsObject(parameters) && TextOf(Member(parameters, "action")) == "app_rating")
+    ModalManager::Instance()->OpenWhenFree(PopAppRating);
 }
 
 void DeltaDNAEngageHelper::PopAppRating() {

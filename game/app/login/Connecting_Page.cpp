@@ -20,7 +20,7 @@ DESCRIBE_COMPONENT(Connecting_Page, GamePage, ConnectingText, dots, connectingHo
 void Connecting_Page::Wake() { retryConnectBtn->Setup("Game/Retry", {this, &Connecting_Page::Connect}); }
 
 void Connecting_Page::Enable() {
-  ModalManager::Instance()->CloseAll();
+  ModalManager::Instance()->CloseAllButCrates();
   steps.Begin({this, &Connecting_Page::ShowFail});
   StartTask(ConnectingSteps::AnimateDots(ConnectingText, dots));
   Connect();

@@ -49,7 +49,7 @@ void OpenLandingPage(const NotificationIntentData& intent) {
   if (!EnumTypeOf<PageState>().Has(intent.landingPageState)) throw std::invalid_argument("not a page");
   // The tutorial waits for a tap on its own page, and lets no other through.
   if (TutorialManager::IsRunning()) return;
-  ModalManager::Instance()->CloseAll();
+  ModalManager::Instance()->CloseAllButCrates();
   PageManager::Instance()->ShowPage(static_cast<PageState>(intent.landingPageState), options);
   LocalNotificationHelper::loadingStartupPage() = LoginManager::Instance().IsConnecting();
 }

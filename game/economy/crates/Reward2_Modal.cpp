@@ -52,8 +52,7 @@ bool All(const std::vector<Ref<Element>>& elements, auto isSo) {
 }  // namespace
 
 void Reward2_Modal::Init(RewardModalData data, Callback<> onClose) {
-  PageManager::ShowLoadingOverlay(false);
-  holdsLoadScreen = true;
+  PageManager::Instance()->loadingSpinner->HoldFor(this);
   ModalManager::Instance()->OnBeforeHide().Add(this, &Reward2_Modal::EndWait);
 
   rewardModalData = std::move(data);
@@ -138,7 +137,7 @@ void Reward2_Modal::DressStage(const RewardModalSubData& group) {
   countTxt->SetText(crateAmount > 1 ? Format("{0}/{1}", currentCrateIndex + 1, crateAmount) : "");
 }
 
-/// The load screen stands only before the first crate, and the page below may hide it sooner.
+/// Before the first crate there is the load screen.
 Task Reward2_Modal::ShowLongWait() {
   co_await Seconds(kSecondsBeforeSpinner);
   co_await Until([] { return !PageManager::Instance()->loadingSpinner->IsLoadScreenShown(); });
@@ -147,6 +146,7 @@ Task Reward2_Modal::ShowLongWait() {
 
 void Reward2_Modal::ShowCrate() {
   EndWait();
+  if (currentCrateIndex == 0) ModalManager::Instance()->Show();
   AnimateCrate("Fall", {this, &Reward2_Modal::CrateFallAnimEnd});
   crateCam->SetActive(true);
   Enter(ChestFalling);
@@ -226,7 +226,7 @@ void Reward2_Modal::AnimateCrate(const std::string& trigger, Callback<> onEnd) {
 void Reward2_Modal::EndWait() {
   wait.Stop();
   LoadingSpinner::Instance()->Hide();
-  if (std::exchange(holdsLoadScreen, false)) PageManager::HideLoadingOverlay();
+  PageManager::Instance()->loadingSpinner->LetGo(this);
 }
 
 }  // namespace vexa

@@ -25,7 +25,8 @@ class Reward2_Modal : public Modal {
   MEMBER_ENUM(RewardModalState, None, LoadingRewards, ChestFalling, WaitingToOpenCrate, CrateExploding, SpawningRewards,
               RevealingRewards, WaitingToProgressAfterReveal, RewardsFalling, Closing);
 
-  /// Between `SetModal` and `Show`, with at least one crate. `onClose` runs at the last tap, before the dialog fades.
+  /// After `SetModal`, with at least one crate. The dialog shows itself once the first one's pictures are there; until
+  /// then the load screen stands. `onClose` runs at the last tap, before the dialog fades.
   void Init(RewardModalData data, Callback<> onClose);
   /// The player's tap.
   void ProgressClickEvent();
@@ -74,7 +75,6 @@ class Reward2_Modal : public Modal {
   std::vector<Ref<RewardModalListElementV2>> rewardModalListElements;
   RewardModalState state = RewardModalState::None;
   bool openChestWhenLanded = false;
-  bool holdsLoadScreen = false;
   TaskHandle wait;
   Callback<> callback;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "game/economy/ItemReplies.h"
+#include "game/economy/PostClaim.h"
 #include "game/economy/trade/TacticCardSelector_Modal.h"
 #include "game/economy/trade/TradeOfferEntry.h"
 #include "game/net/APICallManager.h"
@@ -129,9 +130,8 @@ void TradeOffers_Page::ClaimTradeOffer(int giveId) {
   ModalManager::Instance()->HideInstantly();
   if (!selectedTradeOffer) return;
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post(
-      {{"offer_id", std::to_string(selectedTradeOffer->id)}, {"give_id", std::to_string(giveId)}},
-      "team/claim-trade-offer", {this, &TradeOffers_Page::OnClaimTradeOfferSuccess});
+  PostClaim({{"offer_id", std::to_string(selectedTradeOffer->id)}, {"give_id", std::to_string(giveId)}},
+            "team/claim-trade-offer", {this, &TradeOffers_Page::OnClaimTradeOfferSuccess});
 }
 
 void TradeOffers_Page::OnClaimTradeOfferSuccess(const Json& results) {

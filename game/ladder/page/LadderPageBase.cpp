@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "game/app/analytics/DeltaDNAEngageHelper.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/economy/PostClaim.h"
 #include "game/economy/RewardModalData.h"
 #include "game/economy/flight/RewardHolderSimple.h"
 #include "game/ladder/LadderLeague.h"
@@ -229,8 +230,7 @@ void LadderPageBase::GiveUpClaim() {
 
 void LadderPageBase::ClaimReward() {
   HoldCounters(this);
-  APICallManager::Instance()->Post("ladder/claim-reward", {this, &LadderPageBase::OnSuccessClaimRewards},
-                                   FailureCallback());
+  PostClaim({}, "ladder/claim-reward", {this, &LadderPageBase::OnSuccessClaimRewards}, FailureCallback());
 }
 
 void LadderPageBase::OnSuccessClaimRewards(const Json& results) {
@@ -251,9 +251,8 @@ void LadderPageBase::OnShowRewardModalHide() {
 }
 
 void LadderPageBase::ClaimTier() {
-  APICallManager::Instance()->Post({{"season", std::to_string(ladder.claimableTier.value().season)}},
-                                   "ladder/claim-tier-rewards", {this, &LadderPageBase::OnSuccessClaimTier},
-                                   FailureCallback());
+  PostClaim({{"season", std::to_string(ladder.claimableTier.value().season)}}, "ladder/claim-tier-rewards",
+            {this, &LadderPageBase::OnSuccessClaimTier}, FailureCallback());
 }
 
 void LadderPageBase::OnSuccessClaimTier(const Json& results) {

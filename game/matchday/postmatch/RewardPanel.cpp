@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/economy/PostClaim.h"
 #include "game/economy/RewardDTO.h"
 #include "game/economy/RewardUtility.h"
 #include "game/economy/TacticCard.h"
@@ -91,9 +92,9 @@ Task RewardPanel::Claim() {
   const std::string id = TextOf(*std::get<PostMatchUnclaimedRewardDTO>(RewardData).reward_id);
   co_await NextFrame();
   HoldCounters(this);
-  APICallManager::Instance()->Post(
-      {{"reward_id", id}}, TutorialManager::IsRunning() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
-      {this, &RewardPanel::OnClaimRewardSucceeded});
+  PostClaim({{"reward_id", id}},
+            TutorialManager::IsRunning() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
+            {this, &RewardPanel::OnClaimRewardSucceeded});
 }
 
 void RewardPanel::OnClaimRewardSucceeded(const Json& results) {

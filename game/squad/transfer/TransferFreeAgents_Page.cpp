@@ -102,7 +102,14 @@ void TransferFreeAgents_Page::ShowCountdown() {
   const std::int64_t expiresIn = playerData.front().expiresIn();
   nextAgentsInAmountTxt->Get<Label>()->SetText(std::to_string(expiresIn));
   nextAgentsInAmountTxt->ResetSeconds(expiresIn > 0 ? expiresIn : kSecondsBetweenReloads).Play();
-  nextAgentsInAmountTxt->OnCountdownEnd = {this, [this](float) { Init(); }};
+  nextAgentsInAmountTxt->OnCountdownEnd = {this, [this](float) { CloseDialogAndReload(); }};
+}
+
+/// The dialog would sell a player for an agent who has gone.
+void TransferFreeAgents_Page::CloseDialogAndReload() {
+  const Ref<ModalManager> modals = ModalManager::Instance();
+  if (modals->CurrentModal().As<TeamAlteration_Modal>()) modals->HideInstantly();
+  Init();
 }
 
 // The hints.
@@ -178,11 +185,15 @@ void TransferFreeAgents_Page::OnSuccessSignFreeAgent(const Json& results, const 
 
   const std::string error = TextOf(Member(results, "error"));
   if (error == "not_available" || error == "save_error") return Init();
-  if (error == "too_many_players") ShowSellPlayerModal(PlayersIn(results), signing);
+  if (error == "too_many_players")
+    ModalManager::Instance()->OpenWhenFree(
+        {this, [this, squad = PlayersIn(results), signing] { ShowSellPlayerModal(squad, signing); }});
   PageManager::HideLoadingOverlay();
 }
 
 void TransferFreeAgents_Page::ShowSellPlayerModal(const std::vector<Player>& squad, const Signing& signing) {
+  // At midnight, while the reply was on its way, the agent may have gone.
+  if (!std::ranges::count(playerData, signing.offer.playerID(), &Player::playerID)) return;
   std::vector<std::int64_t> sellAmounts;
   std::vector<float> topSkills;
   for (const Player& player : squad) {

@@ -39,6 +39,7 @@ class TransferFreeAgents_Page : public GamePage {
   void Populate3DCharacters();
   void ShowFreeAgentData();
   void ShowCountdown();
+  void CloseDialogAndReload();
   void ShowHintBoxes();
   bool IsTutorialPlayerAt(size_t place) const;
 

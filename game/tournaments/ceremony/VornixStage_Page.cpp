@@ -2,6 +2,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ladder/fixtures/CompetitionLook.h"
+#include "game/tournaments/ceremony/DueCeremonies.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
@@ -31,7 +32,9 @@ DESCRIBE_COMPONENT(VornixStage_Page, GamePage, cameraTransform, cameraStartPosit
 
 void VornixStage_Page::Enable() {
   constexpr const char* kTournaments[] = {"major", "ladder", "zavez", "vureduruv", "vuverozivar", "doz"};
-  std::string tournamentName = PageManager::Instance()->GetPageOptions().GetString("tournament_name");
+  const PageOptions options = PageManager::Instance()->GetPageOptions();
+  DueCeremonies::Remove(options.GetLong("reward_id"));
+  std::string tournamentName = options.GetString("tournament_name");
   if (tournamentName.empty()) tournamentName = kTournaments[Random::Shared().Range(0, 6)];
   const FixtureType type = Fixture::FixtureTypeFromType(tournamentName);
   CompetitionLook::ShowLogo(vornixModels, type);

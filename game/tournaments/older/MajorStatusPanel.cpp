@@ -8,6 +8,7 @@
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/tournaments/TournamentPayload.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -139,7 +140,7 @@ void MajorStatusPanel::SetupMatchDateLabel(const Fixture* match) {
   if (seconds > 0) FixtureDisplay::StartCountdown(*matchDateLabel, seconds, {this, &MajorStatusPanel::Timeout});
 }
 
-void MajorStatusPanel::Timeout(float) { PageManager::Instance()->ReloadPage(); }
+void MajorStatusPanel::Timeout(float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }
 
 void MajorStatusPanel::StartMatch() {
   if (HasMatch()) return FixtureDisplay::OpenViewer(GetMatch()->id);

@@ -1,6 +1,7 @@
 #include "game/tournaments/overview/MajorStatusView.h"
 
 #include "game/tournaments/TournamentOverviewData.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -15,6 +16,9 @@ void MajorStatusView::Show(std::string_view status, std::string_view teamStage, 
   nextMajorCountdown->ResetSeconds(static_cast<float>(nextMajorStartsIn))
       .SetPreText(LocalizeHelper::Get("Tournaments/Next Major Starts In") + " ")
       .Play();
+  if (nextMajorStartsIn > 0)
+    nextMajorCountdown->OnCountdownEnd = {this,
+                                          [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
 }
 
 void MajorStatusView::SetupStatus(std::string_view identifier) {

@@ -18,6 +18,7 @@
 #include "game/ui/framework/backgrounds/BackgroundConfig.h"
 #include "game/ui/framework/backgrounds/BackgroundParallax.h"
 #include "game/ui/framework/backgrounds/BackgroundPicture.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
 #include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/loading/LoadingSpinner.h"
@@ -51,6 +52,11 @@ void PageManager::HideLoadingOverlay() {
 
 void PageManager::ShowVSLoadingOverlay(Ref<Texture> leftLogoTexture, Ref<Texture> rightLogoTexture, bool timeout) {
   if (IsInstantiated()) Instance()->loadingSpinner->ShowWithVS(leftLogoTexture, rightLogoTexture, timeout);
+}
+
+bool PageManager::PageIsInSight() {
+  return !ModalManager::Instance()->CurrentModal() && !Instance()->loadingSpinner->IsLoadScreenShown() &&
+         !Instance()->errorMessageManager->IsVisible();
 }
 
 void PageManager::TestInfiniteLoadTime() { Instance()->loadingSpinner->ShowInfinite(); }

@@ -72,6 +72,8 @@ class PageManager : public Singleton<PageManager> {
   PageOptions GetPageOptions() const { return currentPageInfo.pageOptions; }
   /// The page that is on its way, or else the one on screen.
   PageState DestinationPageState() const { return pending ? pending->pageState : currentPageInfo.pageState; }
+  /// Whether neither a dialog nor the load screen or an error lies over the page.
+  static bool PageIsInSight();
   /// How a page announces itself.
   void UpdatePageInfo(const PageInfo& info);
   PageConfig& GetPageConfig() { return pageConfig; }

@@ -4,23 +4,11 @@
 #include "engine/platform/AppEvents.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/dialogs/ModalManager.h"
-#include "game/ui/framework/loading/ErrorMessageManager.h"
-#include "game/ui/framework/loading/LoadSpinner.h"
+#include "game/ui/framework/menu/TopBarV3.h"
 
 namespace vexa {
 
 DESCRIBE_COMPONENT(Renewal, Component)
-
-namespace {
-
-bool SomethingLiesOverThePage() {
-  const Ref<PageManager> pages = PageManager::Instance();
-  return ModalManager::Instance()->CurrentModal() || pages->loadingSpinner->IsLoadScreenShown() ||
-         pages->errorMessageManager->IsVisible();
-}
-
-}  // namespace
 
 void Renewal::Wake() { AppEvents::OnPause().Add(this, &Renewal::OnPause); }
 
@@ -47,12 +35,19 @@ void Renewal::OnPause(bool paused) {
   if (paused)
     leftAt = Clock::RealTime();
   else if (loadAfterPause && Clock::RealTime() - leftAt >= kStaleSeconds && !renewal.IsRunning())
-    renewal = StartTask(LoadWhenFree());
+    renewal = StartTask(LoadWhenFree(loadAfterPause));
 }
 
-Task Renewal::LoadWhenFree() {
-  co_await Until([this] { return !SomethingLiesOverThePage() && (!isPageFree || isPageFree()); });
-  if (!TutorialManager::IsRunning()) loadAfterPause();
+void Renewal::ReloadPageWhenFree() {
+  if (!renewal.IsRunning()) renewal = StartTask(LoadWhenFree([] { PageManager::Instance()->ReloadPage(); }));
+}
+
+Task Renewal::LoadWhenFree(Callback<> load) {
+  co_await Until([this] {
+    return PageManager::PageIsInSight() && !PageManager::Instance()->topBar->PendingCurrencyReward() &&
+           (!isPageFree || isPageFree());
+  });
+  if (!TutorialManager::IsRunning()) load();
 }
 
 }  // namespace vexa

@@ -19,8 +19,10 @@ class Renewal : public Component {
   void NoteLoad();
   /// Runs `load` as soon as it has rested.
   void Renew(Callback<> load);
+  /// Opens the current page anew once nothing lies over it and no claim is under way. Never in the forced tutorial.
+  void ReloadPageWhenFree();
   /// Runs `load` whenever the app comes back to a stale page: once nothing lies over the page and, if given, `isFree`
-  /// agrees. Never in the forced tutorial.
+  /// agrees. The rest is as above.
   void RenewAfterPause(Callback<> load, Callback<bool()> isFree = {});
 
  private:
@@ -28,7 +30,7 @@ class Renewal : public Component {
 
   void OnPause(bool paused);
   Task LoadWhenRested(Callback<> load);
-  Task LoadWhenFree();
+  Task LoadWhenFree(Callback<> load);
 
   double loadedAt = -kRestSeconds;
   TaskHandle renewal;

@@ -29,6 +29,7 @@ class CrateDialogTest : public GameTest {
   CrateDialogTest() { LogIn(); }
 
   void Show(const std::string& reward) {
+    ModalManager::Instance()->HideInstantly();
     hidden = 0;
     ModalManager::Instance()->ShowRewardModal(*ParseJson(reward), {}, [this] { ++hidden; });
   }
@@ -138,18 +139,23 @@ TEST_F(CrateDialogTest, TheLoadScreenGoesWithTheDialog) {
   EXPECT_EQ(hidden, 1);
 }
 
-TEST_F(CrateDialogTest, ASpinnerTellsOfALongWaitThatNoLoadScreenCovers) {
+TEST_F(CrateDialogTest, ItsStageShowsOnlyWithItsPicturesAndASpinnerTellsOfALaterCratesWait) {
   const auto spins = [&] {
     driver.Wait(1);
     return driver.Sees("spinningBall");
   };
   server.Answer("content/*", server::Fault::Late(4));
   Show("[" + CrateOf({SkinReward(kCommon)}) + "," + CrateOf({SkinReward(server::SkinTypes()[1])}) + "]");
-  EXPECT_FALSE(spins());
-  PageManager::HideLoadingOverlay();  // as the page below does once its own data have come
-  EXPECT_TRUE(spins());
+  for (int half = 0; half < 2; ++half) {
+    driver.Wait(0.2);
+    EXPECT_FALSE(ModalManager::Instance()->ModalIsVisible());
+    EXPECT_FALSE(spins());
+    PageManager::HideLoadingOverlay();  // as the page below does once its own data have come
+    EXPECT_TRUE(IsLoading());
+  }
 
   WaitForCrate(*this, WaitingToOpenCrate);
+  EXPECT_TRUE(ModalManager::Instance()->ModalIsVisible());
   EXPECT_FALSE(spins());
   OpenCrate(*this);
   driver.Tap("tapButton");

@@ -55,6 +55,18 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   EXPECT_EQ(std::ranges::count(after.skins, given.id(), &server::Skin::id), 0);
 }
 
+TEST_F(TradeOffersTest, KeysFlyOnceASlowPageHasLoaded) {
+  Open(PageState::TRADEOFFERS);
+  Tap("TradeOfferEntry[1]/TradeBtn");
+  server.Answer("team/get-trade-offers", server::Fault::Late(3), 1);
+  driver.Tap("collumnView0");
+  driver.Wait(2);
+  EXPECT_TRUE(IsLoading() && !driver.Sees("tokenOrCashUIElement"));
+  driver.WaitUntil([] { return !IsLoading(); });
+  driver.Wait(0.2);
+  EXPECT_EQ(driver.Text("tokenOrCashUIElement"), "3x");
+}
+
 TEST_F(TradeOffersTest, ACardWithoutCopiesEnablesNoOfferAndOneThatAsksNothingIsLeftOut) {
   ChangeOwnTeam([](server::Team& team) { team.cards[1].amount = 0; });
   AnswerWith("team/get-trade-offers", Json::parse(R"({"offers": [{"id": 5, "receive": [{"type": "key", "amount": 1}]},

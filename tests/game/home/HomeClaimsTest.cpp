@@ -11,6 +11,8 @@
 namespace vexa {
 namespace {
 
+const Json kCrate = Json::parse(CrateOf({R"({"type": "cash", "amount": 12})"}));
+
 class HomeClaimsTest : public HomeTest {
  protected:
   void GetThroughCrate() {
@@ -23,6 +25,14 @@ class HomeClaimsTest : public HomeTest {
   void Go(const char* button, PageState page) {
     driver.Tap(button);
     WaitForPage(page);
+  }
+  /// A mission whose crate holds 12 in cash, and comes this much after its claim.
+  void OfferMission(double secondsLate, const Json& more = Json::object()) {
+    Json home = {{"missions", {Mission(6, 1, 1, true)}}};
+    home.update(more);
+    ShowHome(home);
+    server.Answer("mission/claim-mission",
+                  Fault::Reply(200, Json{{"data", {{"reward", kCrate}}}}.dump()).After(secondsLate));
   }
   bool CanClaim() { return driver.Get(OnCard("claimRewardButton"))->Get<MainButton>()->IsInteractable(); }
 };
@@ -85,6 +95,83 @@ TEST_F(HomeClaimsTest, TheKeyCrateOpensOnceAndAFirstPrizeLeadsToTheCeremony) {
   driver.Key("escape");
   WaitForPage(PageState::HOME);
   EXPECT_FALSE(driver.Sees("vornixRewardHolder"));
+}
+
+TEST_F(HomeClaimsTest, TheCeremonyWaitsForAChampionWhoLeavesAndClosesTheGame) {
+  Stage("first-prize");
+  LogIn();
+  TapClaim();
+  driver.Wait(0.3);
+  Go("trainBtn", PageState::GAMEROOM);
+  driver.Wait(3);
+  EXPECT_EQ(CurrentPage(), PageState::GAMEROOM);
+  Restart();
+  WaitForPage(PageState::VORNIXSTAGE);
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
+  driver.Wait(3);
+  EXPECT_EQ(CurrentPage(), PageState::HOME) << "it comes once";
+}
+
+TEST_F(HomeClaimsTest, TheCeremonyComesAfterThePrizesCrate) {
+  ShowHome({{"tournament_prizes", {Prize(3, 1, "zavez")}}});
+  Serve("mission/get-missions", {{"missions", Json::array()}});
+  Serve("team/claim-reward", {{"reward", kCrate}});
+  TapClaim();
+  driver.Wait(4);
+  GetThroughCrate();
+  WaitForPage(PageState::VORNIXSTAGE);
+}
+
+// Crates are booked with their claim, and never shown again.
+
+TEST_F(HomeClaimsTest, ACrateStaysWhenHomesOwnLoadFailsOrHangs) {
+  for (const Fault& fault : {Fault::Status(500), Fault::Never()}) {
+    ChangeOwnTeam([](server::Team& team) { team.keys = 10; });
+    PageManager::IsInstantiated() ? Open(PageState::HOME) : LogIn();
+    server.Answer("team/get-home", fault, 1);
+    driver.Tap("keyCrateArea");
+    driver.WaitFor("text:Reload");
+    driver.Wait(1);
+    TakeErrors();
+    driver.Tap("text:Reload");
+    driver.Wait(1);
+    GetThroughCrate();
+    EXPECT_EQ(driver.Text("tradeOffersBtn"), "Trade offers");
+  }
+}
+
+TEST_F(HomeClaimsTest, ASlowMissionsCrateWaitsForTheDailyChest) {
+  OfferMission(2);
+  TapClaim();
+  driver.Tap("trainChestBtn");
+  driver.Wait(3);
+  OpenCrate(*this);
+  EXPECT_NE(driver.Text("rewardListHolder"), "x12 Cash");
+  driver.Tap("tapButton");
+  OpenCrate(*this);
+  EXPECT_EQ(driver.Text("rewardListHolder"), "x12 Cash");
+}
+
+TEST_F(HomeClaimsTest, ASlowMissionsCrateFindsAPlayerWhoHasLeft) {
+  OfferMission(3);
+  TapClaim();
+  Go("trainBtn", PageState::GAMEROOM);
+  OpenCrate(*this);
+  EXPECT_EQ(driver.Text("rewardListHolder"), "x12 Cash");
+}
+
+TEST_F(HomeClaimsTest, ACountdownsEndLoadsHomeOnceTheClaimsCrateIsClosed) {
+  OfferMission(6, {{"major_status", {{"status", "eliminated"}, {"next_major_start_in", 4}}}});
+  const std::size_t loads = server.Requests("team/get-home").size();
+  TapClaim();
+  driver.Wait(5);
+  OpenCrate(*this);
+  driver.Wait(2);
+  EXPECT_EQ(server.Requests("team/get-home").size(), loads);
+  driver.Tap("tapButton");
+  driver.Wait(2);
+  EXPECT_EQ(server.Requests("team/get-home").size(), loads + 1);
 }
 
 TEST_F(HomeClaimsTest, ASecondTapOnTheKeyCrateBeforeItsReplyOpensNoOther) {

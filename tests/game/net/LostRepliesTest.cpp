@@ -77,7 +77,7 @@ TEST_F(LostRepliesTest, EachDeedIsDoneOnceAndItsResultShows) {
        [&] { return server.Snapshot().ladderRecords.at(OwnTeam().id).rewardsClaimed; }, 1,
        see("ladderRewardElements 2/checkmark")},
       {"team/claim-reward", [&] { ClaimInNews(); }, [&] { return server.Snapshot().claimedRewards.size(); }, 1,
-       see("tokenParent/RewardHolderElement")},
+       [&] { driver.WaitFor("tokenParent/RewardHolderElement"), WaitForPage(VORNIXSTAGE); }},
       {"mission/claim-mission", [&] { ClaimInNews(); },
        [&] { return std::ranges::count(agenda().missions, true, &server::Mission::claimed); }, 1,
        see("tokenParent/RewardHolderElement")},

@@ -79,6 +79,24 @@ TEST_F(FreeAgentsTest, NewOnesComeAtEachMidnight) {
   }
 }
 
+TEST_F(FreeAgentsTest, NobodyIsSoldForAnAgentWhoHasGoneAtMidnight) {
+  ChangeOwnTeam([](server::Team& team) { team.cash = 1'000'000; });
+  driver.PauseFor(12 * 3600 - 30);
+  Open(PageState::TRANSFER_FREEAGENTS);
+  Confirm(Price(0));
+  driver.WaitFor("TeamAlteration_Modal");
+  driver.Wait(30);
+  EXPECT_FALSE(driver.Sees("TeamAlteration_Modal"));
+  EXPECT_EQ(server.Requests(kOffers).size(), 2);
+
+  driver.PauseFor(server::kDay - 10);
+  server.Answer(kBuy, Fault::Reply(200, R"({"data": {"success": false}, "error": "too_many_players"})").After(8), 1);
+  Confirm(Price(0));
+  driver.Wait(12);
+  EXPECT_FALSE(driver.Sees("TeamAlteration_Modal")) << "the reply came after midnight";
+  EXPECT_EQ(server.Requests(kOffers).size(), 3);
+}
+
 TEST_F(FreeAgentsTest, BearsTooFewTooManyAndExpiredOffers) {
   Doctor(kOffers, [](Json& data) { data["players"].push_back(Json(data["players"][0])); });
   Open(PageState::TRANSFER_FREEAGENTS);

@@ -14,8 +14,10 @@ namespace vexa {
 namespace {
 
 using server::Fault;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 
 class PlayerPageTest : public SquadTest {
  protected:
@@ -69,6 +71,22 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
   server.Wind(30 * server::kDay);
   OpenPlayer(regular.id);
   EXPECT_EQ(driver.Text("teamName"), "Retired");
+}
+
+TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
+  for (const Fault& fault : {Fault::Late(1.5), Fault::Status(500)}) {
+    const server::Player sold = OwnTeam().players.back();
+    OpenPlayer(sold.id);
+    server.Answer("transfer/sell-player", fault, 1);
+    Confirm("SellBtn");
+    driver.Wait(2);
+    if (driver.Sees("text:Reload")) driver.Tap("text:Reload");
+    WaitForPage(PageState::GAMEROOM);
+    driver.Wait(2);
+    EXPECT_THAT(driver.Texts("GameRoom_Page"), Contains(OwnTeam().players.back().nickname));
+    EXPECT_THAT(driver.Texts("GameRoom_Page"), Not(Contains(sold.nickname)));
+  }
+  TakeErrors();
 }
 
 TEST_F(PlayerPageTest, ASwapThatFailsIsMadeOnceInTheEnd) {

@@ -293,6 +293,16 @@ TEST_F(TournamentPages, TheQualifierScrollsItsSixthRoundToTheMiddle) {
               0.5);
 }
 
+TEST_F(TournamentPages, TheOverviewLoadsAnewWhenTheNextMajorStarts) {
+  Begin("not-qualified");
+  driver.PauseFor(Ask("major/get-status")["next_major_start_in"].get<double>() - 3);
+  Open(TOURNAMENTS_OVERVIEW);
+  EXPECT_TRUE(driver.Sees("majorStatusView/text:Not qualified"));
+  driver.Wait(5);
+  EXPECT_EQ(CurrentPage(), TOURNAMENTS_OVERVIEW);
+  EXPECT_TRUE(driver.Sees("majorStatusView/text:Active")) << driver.Text("majorStatusView");
+}
+
 TEST_F(TournamentPages, AnOwnLiveMatchReadsLiveInItsStageAndOpensFromTheOverview) {
   Begin("open-qualifier");
   server.Wind(50 * 60);

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/loading/LoadSpinner.h"
 
 namespace vexa {
 
@@ -38,9 +39,26 @@ void ModalManager::LateUpdate() {
   audience->toldBeforeHide ? FinishHiding(audience) : ClearAndReset();
 }
 
+void ModalManager::OpenWhenFree(Callback<> open) {
+  waiting.push_back(std::move(open));
+  OpenNext();
+}
+
+void ModalManager::OpenNext() {
+  while (!currentModal && !waiting.empty()) {
+    const Callback<> open = std::move(waiting.front());
+    waiting.pop_front();
+    open();
+  }
+}
+
 void ModalManager::CloseAll() {
   for (int closed = 0; currentModal && closed < kLongestChain; ++closed) HideInstantly();
   ClearAndReset();
+}
+
+void ModalManager::CloseAllButCrates() {
+  if (!showingRewardModal) CloseAll();
 }
 
 Ref<Modal> ModalManager::SetModal(ModalType modalType) {
@@ -85,7 +103,9 @@ void ModalManager::Show() {
     isAnimating = false;
     Tell(told->onShow);
   };
-  fades = {Tween::Value(this, 0.f, 1.f, FADE_TIME, fade).Then(finish)};
+  // The load screen fades out over it, and the page would show through both.
+  const bool isCovered = PageManager::IsInstantiated() && PageManager::Instance()->loadingSpinner->CoversThePage();
+  fades = {Tween::Value(this, 0.f, 1.f, isCovered ? 0 : FADE_TIME, fade).Then(finish)};
   Tell(told->onBeforeShow);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <vector>
 
@@ -18,7 +19,8 @@ namespace vexa {
 struct RewardModalData;
 struct RewardModalSubData;
 
-/// Shows one dialog at a time above the page: `SetModal`, fill it and add listeners, then `Show`.
+/// Shows one dialog at a time above the page: `SetModal`, fill it and add listeners, then `Show`. What a player opens
+/// takes the place of the current one; what opens by itself goes through `OpenWhenFree`.
 class ModalManager : public Singleton<ModalManager> {
   COMPONENT(ModalManager)
 
@@ -41,6 +43,10 @@ class ModalManager : public Singleton<ModalManager> {
   void HideInstantly();
   /// The same, also for the dialogs that its listeners open in turn.
   void CloseAll();
+  /// The same for whoever clears the screen. A crate stays: what it holds is booked, and wouldn't be shown again.
+  void CloseAllButCrates();
+  /// Runs `open`, which sets the next dialog, as soon as there is none: at once, or after those that wait already.
+  void OpenWhenFree(Callback<> open);
 
   ModalConfig& GetModalConfig() { return modalConfig; }
 
@@ -76,8 +82,11 @@ class ModalManager : public Singleton<ModalManager> {
   };
 
   void WakeAsInstance() override;
+  /// Not as soon as the last one has faded out: what that stores as it goes may decide about the next.
+  void Update() override { OpenNext(); }
   void LateUpdate() override;
 
+  void OpenNext();
   void FinishHiding(std::shared_ptr<Audience> told);
   void ClearAndReset();
   void SetAlpha(float alpha);
@@ -86,6 +95,7 @@ class ModalManager : public Singleton<ModalManager> {
   void ShowRewards(const RewardModalData& data, Ref<Object> parentForToken, Callback<> onHide);
   void ShowTierRewards(RewardModalData data, Callback<> onHide, const TierTokensCallback& showTokens);
   void ShowCrates(const RewardModalData& crates, Callback<> onHide);
+  void OpenCrates(const RewardModalData& crates, Callback<> onHide);
   void RewardModalClosedCallback();
   Task SpawnTokens(RewardModalSubData group, Ref<Object> tokenParent);
 
@@ -96,6 +106,7 @@ class ModalManager : public Singleton<ModalManager> {
 
   ModalConfig modalConfig;
   Ref<Modal> currentModal;
+  std::deque<Callback<>> waiting;
   std::shared_ptr<Audience> audience = std::make_shared<Audience>();
   bool modalIsVisible = false;
   bool isAnimating = false;

@@ -150,7 +150,7 @@ void ErrorMessageManager::SetUpButtons() {
 void ErrorMessageManager::RetryFailedRequests() {
   std::vector<std::shared_ptr<APIRequest>> requests = failedRequests;
   CloseError();
-  ModalManager::Instance()->Hide();
+  if (!ModalManager::Instance()->IsShowingRewardModal()) ModalManager::Instance()->Hide();
   if (!requests.empty()) reloadedFunctions.clear();
   for (const auto& request : requests) reloadedFunctions.push_back(request->apiFunction);
   const bool hasUnused = std::erase_if(requests, [](const auto& request) { return request->settled; }) > 0;
@@ -164,7 +164,7 @@ void ErrorMessageManager::RetryUnansweredRequests() {
   CloseError();
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
   // A dialog that no load screen covers may itself be what waits for the reply.
-  if (loadScreen->IsLoadScreenShown()) ModalManager::Instance()->HideInstantly();
+  if (loadScreen->IsLoadScreenShown()) ModalManager::Instance()->CloseAllButCrates();
   loadScreen->StopInfiniteTest();
   std::vector<std::shared_ptr<APIRequest>> requests = UnansweredRequests();
   if (requests.empty()) {

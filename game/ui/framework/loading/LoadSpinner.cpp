@@ -79,6 +79,17 @@ void LoadSpinner::ShowInfinite() {
   Show();
 }
 
+void LoadSpinner::HoldFor(Ref<Component> newHolder) {
+  holder = std::move(newHolder);
+  if (!IsLoadScreenShown() || IsFadingOut()) ShowWithoutTimeout();
+}
+
+void LoadSpinner::LetGo(const Component* formerHolder) {
+  if (holder != formerHolder) return;
+  holder = nullptr;
+  Hide();
+}
+
 void LoadSpinner::StartClock() {
   loadStartTime = Clock::GameTime();
   timeoutReached = false;
@@ -115,15 +126,18 @@ void LoadSpinner::CoverPageChange(bool nextHasTopBar) {
   belowTopBar->SetEnabled(nextHasTopBar && PageManager::Instance()->topBar->IsInSight());
 }
 
+bool LoadSpinner::CoversThePage() const { return IsLoadScreenShown() && cover->Alpha() == 1; }
+
 void LoadSpinner::LetConnectingPageShow() {
   titleBackground->SetActive(PageManager::Instance()->CurrentPageInfo().pageState != PageState::CONNECTING);
 }
 
 void LoadSpinner::Hide(bool instant) {
   if (dontAllowHide) return;
-  if (std::exchange(canClickHomeBtn, false)) homeFadeOut = Tween::Alpha(homeBtnGroup, 0, kHomeFadeOutSeconds);
   if (std::exchange(timeoutReached, false)) PageManager::Instance()->errorMessageManager->CloseTimeout();
   loadStartTime.reset();
+  if (holder) return;
+  if (std::exchange(canClickHomeBtn, false)) homeFadeOut = Tween::Alpha(homeBtnGroup, 0, kHomeFadeOutSeconds);
   StopAnimations();
 
   if (instant) return Close();
@@ -182,7 +196,7 @@ void LoadSpinner::GoHome() {
 void LoadSpinner::LeaveForHome() {
   StopInfiniteTest();
   Hide(true);
-  ModalManager::Instance()->HideInstantly();
+  ModalManager::Instance()->CloseAllButCrates();
   const Ref<PageManager> pages = PageManager::Instance();
   pages->CurrentPageInfo().pageState == PageState::HOME ? pages->ReloadPage() : pages->ShowPage(PageState::HOME);
 }

@@ -33,6 +33,10 @@ class LoadSpinner : public Component {
   /// Shows it and ignores every `Hide` until `StopInfiniteTest`.
   void ShowInfinite();
   void StopInfiniteTest() { dontAllowHide = false; }
+  /// Keeps it up, whoever hides it, until `newHolder` lets go: what it covers isn't there yet.
+  void HoldFor(Ref<Component> newHolder);
+  /// Hides it, if it was held for this one.
+  void LetGo(const Component* formerHolder);
   /// Without a fade also when it was never seen: in the frame in which it was shown, and before it covers a page that
   /// stays.
   void Hide(bool instant = false);
@@ -53,8 +57,10 @@ class LoadSpinner : public Component {
   bool IsFadingOut() const { return Tween::IsRunning(fadeOut); }
   /// In any form, and until its fade has ended.
   bool IsLoadScreenShown() const { return canvas->IsActive(); }
-  /// The same of the bomb form alone, or of the title that stands in its place while the game starts or logs in.
+  /// Of the bomb form alone, or of the title that stands in its place while the game starts or logs in.
   bool IsBombShown() const { return shown; }
+  /// A page that stays isn't covered at once.
+  bool CoversThePage() const;
 
   /// Takes the background of the page that is coming, unless that is a plain one or the page wants black.
   void MatchBackground(Ref<Sprite> sprite, PageState pageState);
@@ -93,6 +99,7 @@ class LoadSpinner : public Component {
   int timesWanted = 0;
   std::int64_t frameOfOpening = -1;
   bool dontAllowHide = false;
+  Ref<Component> holder;
   bool canClickHomeBtn = false;
   /// In game time, while the time-out's clock runs.
   std::optional<double> loadStartTime;

@@ -132,6 +132,17 @@ class RatingTest : public AnalyticsTest {
   }
 };
 
+TEST_F(RatingTest, TheDialogWaitsForTheOneThatIsOpenAndAsksOnce) {
+  ModalManager::Instance()->SetModalAndShow(ModalType::MAIN_MENU);
+  EXPECT_FALSE(DialogOpensAtADecisionPoint() || DialogOpensAtADecisionPoint());
+  ModalManager::Instance()->HideInstantly();
+  driver.Wait(1);
+  EXPECT_TRUE(driver.Sees("RateUs_Modal"));
+  ModalManager::Instance()->Hide();
+  driver.Wait(1);
+  EXPECT_FALSE(driver.Sees("RateUs_Modal"));
+}
+
 TEST_F(RatingTest, TheLastAnswerTellsHowLongToWait) {
   const struct {
     int answer;

@@ -99,6 +99,21 @@ TEST_F(ModalManagerTest, AListenerMayOpenTheNextDialog) {
     }
 }
 
+TEST_F(ModalManagerTest, WhatOpensByItselfWaitsItsTurnAndWhatAPlayerOpensDoesnt) {
+  ShowWatched("menu");
+  for (const std::string name : {"crate", "rating"}) Modals().OpenWhenFree([=, this] { ShowWatched(name); });
+  driver.Wait(1);
+  EXPECT_THAT(told, ElementsAre("menu shown"));
+  ShowWatched("help");
+  driver.Wait(1);
+  EXPECT_THAT(told, ElementsAre("menu shown", "menu leaving", "menu gone", "help shown"));
+  for (const std::string next : {"crate shown", "rating shown"}) {
+    driver.Tap("close");
+    driver.Wait(1);
+    EXPECT_EQ(told.back(), next);
+  }
+}
+
 TEST_F(ModalManagerTest, AFailingListenerLeavesNoDimLayer) {
   ShowWatched("a");
   Modals().OnHide().Add([] { throw std::runtime_error("broken"); });
@@ -147,7 +162,7 @@ TEST_F(ModalManagerTest, OnlyARealRewardOpensADialog) {
   for (const auto& [reward, opens] : {std::pair("null", false), {"[]", false}, {R"({"is_crate": true})", true}}) {
     bool calledBack = false;
     Modals().ShowRewardModal(*ParseJson(reward), nullptr, [&] { calledBack = true; });
-    EXPECT_EQ(Modals().ModalIsVisible(), opens) << reward;
+    EXPECT_EQ(bool(Modals().CurrentModal()), opens) << reward;
     Modals().HideInstantly();
     EXPECT_EQ(calledBack, opens) << reward;
   }
