@@ -28,15 +28,15 @@ class Client {
   int socket_;
 };
 
-/// Speaks HTTP on a free loopback port. Every connection carries one request and has a thread to itself, so a handler
-/// may block for as long as it likes without keeping others waiting.
+/// Speaks HTTP on a free loopback port. Every connection carries one request, and each request that is being served has
+/// a thread to itself, so a handler may block for as long as it likes without keeping others waiting.
 class Listener {
  public:
   /// The request's `path` is that of its address, decoded; its `time` isn't set.
   using Handler = std::function<Response(Request, Client)>;
 
   explicit Listener(Handler handler);
-  /// Breaks all connections and waits for their handlers.
+  /// Waits for the handlers, which must have been told to end, and breaks all connections.
   ~Listener();
 
   int Port() const { return port_; }
