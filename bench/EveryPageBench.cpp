@@ -1,8 +1,10 @@
-// A row for every page that the game opens, with the sample server's data and warm disk caches.
+// A row for every page that the game opens, with the sample server's data and warm disk caches. SCENE=veteran begins at
+// that scene.
 
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "bench/GameFrames.h"
 #include "engine/assets/Assets.h"
@@ -14,6 +16,7 @@
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/LoadSpinner.h"
+#include "server/world/Scenes.h"
 
 namespace vexa {
 namespace {
@@ -48,6 +51,8 @@ double StartGame(RunningGame& game) {
 
 /// Starts the game, and returns in the frame in which the page is asked for.
 void AskFor(RunningGame& game, const std::string& name) {
+  if (const char* scene = std::getenv("SCENE"))
+    game.server.Change([&](server::World& world) { server::StageScene(world, scene); });
   StartGame(game);
   for (int frame = 0; frame < kFramesAtHome; ++frame) DrawFrame(game);
   const Ref<Preview> preview = Preview::Open(name);

@@ -13,7 +13,7 @@ class View;
 
 /// The base of all that cameras draw in 3D. It is seen by the cameras that see its object's layer, and drawn once
 /// for each slot that holds a material, in the order of the materials' queues. Below a canvas, its transparent slots
-/// are drawn at its place among the graphics.
+/// are drawn at its place among the graphics, and the others behind them all; a `Stage3D` gives all of it a place.
 class Renderer : public Component, public Drawn {
   COMPONENT(Renderer)
 

@@ -343,7 +343,7 @@ class Painting {
   /// A stage's sheet has the same size.
   const RenderTexture& target_;
   const std::span<const SlotDraw> slots_;
-  /// Whose graphics are tested against depth.
+  /// Only a stage's graphics are tested against depth.
   const bool isStage_;
   const float pixelsPerUnit_ = canvas_.ScaleFactor();
   const PixelBox wholeTarget_{0, 0, target_.Width(), target_.Height()};

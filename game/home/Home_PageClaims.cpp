@@ -108,8 +108,9 @@ void Home_Page::OnPrizeClaimed(const PrizeClaim& claim, const Json& reply) {
   };
   if (isRefused || !Guard("showing a prize", collect)) GiveUpClaim();
   if (!isRefused) AwaitCeremony();
-  // An entrance tournament stands in the matches panel until its prize is claimed. Home's data hold the missions too.
-  if (dataAccessObject->auxStatus.isEntrySeen())
+  // An entrance tournament stands in the matches panel until its prize is claimed, and of many prizes the next come
+  // only now. Home's data hold the missions too.
+  if (dataAccessObject->auxStatus.isEntrySeen() && !dataAccessObject->ArrangedPrizes().empty())
     ReloadMissions();
   else
     APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});

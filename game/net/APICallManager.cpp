@@ -182,6 +182,10 @@ void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
   StartTask(WaitForRequest(std::move(request)));
 }
 
+bool APICallManager::IsUnderWay(const std::shared_ptr<Request>& request) const {
+  return std::ranges::count(unanswered, request) > 0;
+}
+
 std::vector<std::shared_ptr<APIRequest>> APICallManager::UnansweredFor(double seconds) const {
   std::vector<std::shared_ptr<Request>> found;
   std::ranges::copy_if(unanswered, std::back_inserter(found), [&](const auto& request) {

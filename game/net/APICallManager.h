@@ -65,6 +65,8 @@ class APICallManager : public Singleton<APICallManager> {
   void GiveUp(const std::shared_ptr<Request>& request);
   /// The one sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
+  /// Until it has an outcome. Never of a silent one.
+  bool IsUnderWay(const std::shared_ptr<Request>& request) const;
   /// Those that were sent at least this many seconds of game time ago and still have no outcome, the oldest first.
   /// Silent ones, and those whose caller is gone, aside.
   std::vector<std::shared_ptr<Request>> UnansweredFor(double seconds) const;

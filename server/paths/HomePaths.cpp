@@ -1,6 +1,7 @@
 // All that the home page shows, in one reply.
 
 #include <algorithm>
+#include <ranges>
 
 #include "server/wire/MatchRecords.h"
 #include "server/world/Talents.h"
@@ -10,6 +11,7 @@ namespace server {
 namespace {
 
 constexpr int kLadderMatchesShown = 5;
+constexpr int kPrizesShown = 10;
 constexpr Time kTournamentMatchesShownFor = 3 * kDay;
 
 /// Newest first.
@@ -41,6 +43,14 @@ Json PrizeJson(const PrizeNotice& notice, const Team& team) {
                                   {"tournament", tournament.format->type},
                                   {"stage", notice.prize->stage}};
   return json;
+}
+
+/// Home's feed has room for no more. The oldest come first, so that one that was shown stays until it is claimed.
+Json PrizesJson(const Call& call) {
+  const Team& team = call.Caller();
+  const std::vector<PrizeNotice> open = OpenPrizes(call.world, team, call.now);
+  return ArrayOf(open | std::views::take(kPrizesShown),
+                 [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
 }
 
 /// The button counts down to the next spin first, and takes "next_token_in_max" for the whole of that wait.
@@ -88,8 +98,7 @@ Json GetHome(const Call& call) {
   if (json["major_status"]["status"] == "not_drawn") json["major_status"]["status"] = "not_qualified";
   json["missions"] = MissionsJson(agenda, team);
   json["rewards"] = Json::array();
-  json["tournament_prizes"] =
-      ArrayOf(OpenPrizes(world, team, call.now), [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
+  json["tournament_prizes"] = PrizesJson(call);
   if (const Tournament* entrance = OpenEntrance(call))
     json["aux_status"] = SecondaryStatusJson(world, *entrance, team.id, call.now);
   return json;

@@ -10,8 +10,6 @@
 namespace server {
 namespace {
 
-constexpr std::size_t kSkinsForRarity = 10, kSkinsForWear = 3;
-
 Json GetSkins(const Call& call) {
   const Team& team = call.Caller();
   return {{"skins", SkinsJson(team)}, {"players", SquadJson(call.world, team, call.now)}};

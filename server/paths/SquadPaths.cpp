@@ -12,7 +12,6 @@
 namespace server {
 namespace {
 
-constexpr int kFreeAgentsPerDay = 4;
 constexpr std::size_t kMostSearchResults = 20;
 
 Json GetPlayers(const Call& call) { return {{"players", SquadJson(call.world, call.Caller(), call.now)}}; }
@@ -88,43 +87,18 @@ Json SearchTeams(const Call& call) {
   return {{"teams", std::move(found)}};
 }
 
-/// Players of about the team's own strength. On most days one would better it: they are what cash is saved for.
-void RenewFreeAgents(World& world, Team& team, Time now) {
-  Dice dice = world.DiceFor("free agents", team.id).For("day", now / kDay);
-  team.freeAgents = {.day = now / kDay, .offers = {}};
-  for (int i = 0; i < kFreeAgentsPerDay; ++i) {
-    const std::string_view country = dice.Pick(Nations()).country;
-    const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
-    const Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-6, 10), now);
-    team.freeAgents.offers.push_back({player, player.Price()});
-  }
-}
-
-std::int64_t AskedPrice(const Team& team, const DailyOffers<Player>::Offer& offer) {
-  return Lowered(offer.price, team, Perk::AgentPrice);
-}
-
-bool RenewFreeAgentsIfDue(const Call& call) {
-  Team& team = call.Caller();
-  const bool isDue = !team.freeAgents.AreOf(call.now);
-  if (isDue) RenewFreeAgents(call.world, team, call.now);
-  return isDue;
-}
-
-Json FreeAgentsJson(const Call& call, bool areNew) {
+Json FreeAgentsJson(const Call& call) {
   const auto write = [&](const DailyOffers<Player>::Offer& offer) {
     Json player = PlayerJson(call.world, nullptr, offer.thing, call.now);
     player["free_agent"] = {{"is_bought", offer.bought},
-                            {"is_new", areNew},
+                            {"is_new", true},
                             {"currency", "cash"},
                             {"price", AskedPrice(call.Caller(), offer)},
                             {"expires_in", UntilMidnight(call.now)}};
     return player;
   };
-  return {{"players", ArrayOf(call.Caller().freeAgents.offers, write)}};
+  return {{"players", ArrayOf(FreeAgentsOf(call.world, call.Caller(), call.now), write)}};
 }
-
-Json GetFreeAgents(const Call& call) { return FreeAgentsJson(call, RenewFreeAgentsIfDue(call)); }
 
 /// In the best of the roles that a match knows.
 double StrengthInAMatch(const Player& player) {
@@ -139,8 +113,7 @@ double StrengthInAMatch(const Player& player) {
 Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
-  const bool areNew = RenewFreeAgentsIfDue(call);
-  auto& offers = call.Caller().freeAgents.offers;
+  auto& offers = FreeAgentsOf(call.world, call.Caller(), call.now);
   std::swap(offers[1],
             *std::ranges::max_element(offers, {}, [](const auto& offer) { return StrengthInAMatch(offer.thing); }));
   for (const int place : kPrepared) offers[place].price = kPrice;
@@ -148,7 +121,7 @@ Json GetTutorialFreeAgents(const Call& call) {
     offers[2].thing.role = Role::Streamer;
     Specialise(offers[2].thing);
   }
-  Json json = FreeAgentsJson(call, areNew);
+  Json json = FreeAgentsJson(call);
   for (const int place : kPrepared) json["players"][place]["tutorial_modified"] = 1;
   return json;
 }
@@ -224,7 +197,7 @@ const Paths paths = {
     {"player/swap-players-in-out", SwapPlayersInOut},
     {"transfer/sell-player", SellAcademyPlayer},
     {"team/search", SearchTeams},
-    {"transfer/get-daily-free-agents", GetFreeAgents},
+    {"transfer/get-daily-free-agents", FreeAgentsJson},
     {"transfer/buy-free-agent", BuyFreeAgent},
     {"tutorial/get-tutorial-daily-free-agents", GetTutorialFreeAgents},
     {"tutorial/get-star-players", GetStarPlayers},

@@ -64,6 +64,9 @@ Json CardJson(const Card& card) {
   if (card.level < Card::kTopLevel) {
     json["next_level_cost"] = card.NextLevelCopies();
     json["next_level_cost_cash"] = card.NextLevelCash();
+  } else {
+    // Without a price there is no upgrade, and all copies are a full bar.
+    json["next_level_cost"] = card.amount;
   }
   return json;
 }

@@ -32,6 +32,9 @@ struct Skin {
 };
 SAVED(Skin, id, type, wear, acquired, playerId)
 
+/// What a trade-up takes: of one rarity, or of one design and worn alike.
+inline constexpr int kSkinsForRarity = 10, kSkinsForWear = 3;
+
 /// A team's holding of one tactic card.
 struct Card {
   static constexpr int kTopLevel = 10;

@@ -1,6 +1,7 @@
 #include "server/world/Scenes.h"
 
 #include <map>
+#include <ranges>
 #include <stdexcept>
 
 namespace server {
@@ -9,6 +10,12 @@ namespace {
 auto& Registry() {
   static std::map<std::string, std::function<void(World&)>, std::less<>> scenes;
   return scenes;
+}
+
+std::invalid_argument UnknownScene(std::string_view name) {
+  std::string message = "there is no scene \"" + std::string(name) + "\"; there are:";
+  for (const std::string& known : SceneNames()) message += ' ' + known;
+  return std::invalid_argument(message);
 }
 
 }  // namespace
@@ -23,11 +30,13 @@ std::vector<std::string> SceneNames() {
   return names;
 }
 
-void StageScene(World& world, std::string_view name) {
-  if (const auto scene = Registry().find(name); scene != Registry().end()) return scene->second(world);
-  std::string message = "there is no scene \"" + std::string(name) + "\"; there are:";
-  for (const std::string& known : SceneNames()) message += ' ' + known;
-  throw std::invalid_argument(message);
+void StageScene(World& world, std::string_view names) {
+  for (const auto each : std::views::split(names, '+')) {
+    const std::string_view name(each.begin(), each.end());
+    const auto scene = Registry().find(name);
+    if (scene == Registry().end()) throw UnknownScene(name);
+    scene->second(world);
+  }
 }
 
 }  // namespace server

@@ -23,7 +23,8 @@ struct Scenes {
 
 /// Sorted.
 std::vector<std::string> SceneNames();
-/// For a world that nobody has asked anything yet. Throws for an unknown name, and lists the known ones.
-void StageScene(World& world, std::string_view name);
+/// For a world that nobody has asked anything yet. Of names joined by "+", each builds on those before it. Throws for
+/// an unknown one, and lists the known ones.
+void StageScene(World& world, std::string_view names);
 
 }  // namespace server

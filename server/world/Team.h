@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <optional>
 #include <string>
@@ -44,13 +45,21 @@ struct LadderStanding {
 
   int points = kLowestPoints;  // over all tiers
   int seasonHigh = kLowestPoints;
+  int pastHigh = kLowestPoints;  // of all seasons that have ended
 
   int Tier() const { return TierOf(points); }
   int PointsInTier() const { return points - Tier() * kPointsPerTier; }
   /// What the player is shown as his points over all tiers.
   int PointsClimbed() const { return points - kLowestPoints; }
+  /// Ever.
+  int HighestPoints() const { return std::max({points, seasonHigh, pastHigh}); }
+
+  void BeginSeason(int newPoints) {
+    pastHigh = std::max(pastHigh, seasonHigh);
+    points = seasonHigh = newPoints;
+  }
 };
-SAVED(LadderStanding, points, seasonHigh)
+SAVED(LadderStanding, points, seasonHigh, pastHigh)
 
 /// The young player whom the slot machine is building.
 struct Academy {

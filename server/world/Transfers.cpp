@@ -5,9 +5,12 @@
 #include "server/world/Talents.h"
 #include "server/world/World.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {
+
+constexpr int kFreeAgentsPerDay = 4;
 
 void HandOverPositions(Team& team, Id from, Id to) {
   for (MapTactics& map : team.tactics) {
@@ -25,6 +28,24 @@ void SeeOff(World& world, Team& team, Player leaver, Time now) {
 }
 
 }  // namespace
+
+/// Players of about the team's own strength. On most days one would better it: they are what cash is saved for.
+std::vector<FreeAgentOffer>& FreeAgentsOf(World& world, Team& team, Time now) {
+  if (team.freeAgents.AreOf(now)) return team.freeAgents.offers;
+  Dice dice = world.DiceFor("free agents", team.id).For("day", now / kDay);
+  team.freeAgents = {.day = now / kDay, .offers = {}};
+  for (int i = 0; i < kFreeAgentsPerDay; ++i) {
+    const std::string_view country = dice.Pick(Nations()).country;
+    const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
+    const Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-6, 10), now);
+    team.freeAgents.offers.push_back({player, player.Price()});
+  }
+  return team.freeAgents.offers;
+}
+
+std::int64_t AskedPrice(const Team& team, const FreeAgentOffer& offer) {
+  return Lowered(offer.price, team, Perk::AgentPrice);
+}
 
 void ReplacePlayer(World& world, Team& team, Player& leaver, Player newcomer, Time now) {
   if (leaver.onTeam) PlayDueMatches(world, team, now);

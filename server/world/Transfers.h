@@ -16,6 +16,12 @@ struct FormerPlayer {
 };
 SAVED(FormerPlayer, player, team, leftAt)
 
+using FreeAgentOffer = DailyOffers<Player>::Offer;
+
+/// Today's; made when they are first asked for.
+std::vector<FreeAgentOffer>& FreeAgentsOf(World& world, Team& team, Time now);
+std::int64_t AskedPrice(const Team& team, const FreeAgentOffer& offer);
+
 // `leaver`, `sold`, `in` and `out` are of the team's own players. Whoever leaves takes off his skins.
 /// The newcomer gets the leaver's place in the squad and in all tactics. Nothing is paid.
 void ReplacePlayer(World& world, Team& team, Player& leaver, Player newcomer, Time now);

@@ -51,6 +51,7 @@ TEST_F(Circuit, ScenesBeginWhereTheySay) {
                                      {"prequalified", "prequalified minor_groups"},
                                      {"through-groups", "active minor_groups"},
                                      {"qualified", "qualified minor_playoff"},
+                                     {"veteran+qualified", "qualified minor_playoff"},
                                      {"knocked-out", "eliminated minor_groups"},
                                      {"not-qualified", "not_qualified open_qual"},
                                      {"champion", "not_qualified champions"}}) {
@@ -60,6 +61,23 @@ TEST_F(Circuit, ScenesBeginWhereTheySay) {
   Stage("doz-winner");
   EXPECT_EQ(Where(Data("aux/get-status", {{"tournament_id", "entrance"}})), "winner champions");
   EXPECT_THROW(SampleServer({.scene = "nowhere"}), std::invalid_argument);
+}
+
+TEST_F(Circuit, HomeTellsTheFirstTenPrizesAndTheNextAsTheseAreClaimed) {
+  for (int week = 0; week < 10; ++week, server.Wind(7 * kDay)) Data("team/get-home");
+  std::vector<Id> open;
+  server.Change([&](World& world) {
+    for (const PrizeNotice& notice : OpenPrizes(world, *world.FindTeam(homeId), static_cast<Time>(server.Now())))
+      open.push_back(notice.rewardId);
+  });
+  ASSERT_GT(open.size(), 12);
+  for (; !open.empty(); open.erase(open.begin())) {
+    std::vector<Id> told;
+    const Json home = Data("team/get-home");
+    for (const Json& prize : home["tournament_prizes"]) told.push_back(prize["reward_id"]);
+    EXPECT_EQ(told, std::vector(open.begin(), open.begin() + std::min<std::ptrdiff_t>(std::ssize(open), 10)));
+    Data("team/claim-reward", {{"reward_id", std::to_string(open.front())}});
+  }
 }
 
 TEST_F(Circuit, AMatchIsLiveAndTheDrawFollowsTwoHoursAfterItsResult) {

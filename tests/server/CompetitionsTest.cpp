@@ -145,6 +145,18 @@ TEST_F(LadderRewards, ASeasonsEndDropsThePlayersTeamAndKeepsItsUnclaimedTiers) {
   EXPECT_EQ(ClaimTier(ladder["season"]["season"]).size(), 6);
 }
 
+TEST_F(LadderRewards, TheBestOfAllSeasonsCountsForTheAchievement) {
+  const auto level = [&] {
+    const Json all = Data("team/get-achievements", {{"team_id", std::to_string(homeId)}})["achievements"];
+    return std::ranges::find(all, "up_rising", [](const Json& one) { return one["type"]; })->at("current_level");
+  };
+  SetPoints(1650);
+  EXPECT_EQ(level(), 3);
+  server.Wind(200 * kDay);
+  EXPECT_EQ(level(), 3);
+  EXPECT_LT(Home().ladder.Tier(), 8);
+}
+
 TEST_F(LadderRewards, OneLetterTellsTheLastSeasonsEndThatCostPoints) {
   const auto letters = [&] {
     std::vector<Time> times;

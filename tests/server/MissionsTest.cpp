@@ -125,6 +125,7 @@ TEST_F(Missions, AllFifteenTakeTurnsAndEachIsCountedByItsOwnDeed) {
     EXPECT_THAT(Data("mission/get-missions")["missions"], testing::IsEmpty());
   }
   EXPECT_EQ(seen.size(), 15);
+  EXPECT_EQ(server.Snapshot().agendas.size(), 1) << "nobody looks at what a rival's day brings";
 }
 
 TEST_F(Missions, AFinishedOneStaysUntilItIsClaimedAndANewOneOfItsTypeGivesWay) {
@@ -149,14 +150,40 @@ TEST_F(Missions, AFinishedOneStaysUntilItIsClaimedAndANewOneOfItsTypeGivesWay) {
   EXPECT_THAT(types(), ElementsAre(SaveTactics, SignFreeAgent, AddTalent));
 }
 
-TEST_F(Missions, AYouthIsToBeHiredOnlyOnADayOnWhichHeCanBeReady) {
+TEST_F(Missions, OnlyWhatCanBeDoneThatDayIsAskedFor) {
   using enum Mission::Type;
-  for (const auto& [upgrades, asked] : {std::pair(2, SpinYouth), std::pair(3, HireYouth)}) {
-    ChangeHome([upgrades](Team& team) { team.academy.acceptedSpins = upgrades; });
-    server.Change([&](World& world) { world.agendas[homeId] = {.day = 0, .missionTurn = 1}; });
-    const Json mission = Data("mission/get-missions")["missions"][2];
-    EXPECT_EQ(mission["mission_type"], static_cast<int>(asked));
-    EXPECT_EQ(mission["progress_max"], 1);
+  struct Case {
+    int turn, place;
+    Mission::Type asked, instead;
+    std::function<void(Team&)> hinder;
+  };
+  const auto eachCard = [](auto change) { return [=](Team& team) { std::ranges::for_each(team.cards, change); }; };
+  const auto spendAll = [](Team& team) { team.cash = 0; };
+  const Case cases[] = {
+      {0, 2, SpinYouth, HireYouth, [](Team& team) { team.academy.acceptedSpins = Academy::kSpins; }},
+      {1, 2, UpgradeCard, OrderMaps, eachCard([](Card& card) { card.level = Card::kTopLevel; })},
+      {1, 2, UpgradeCard, OrderMaps, eachCard([](Card& card) { card.amount = 1; })},
+      {1, 2, UpgradeCard, OrderMaps, spendAll},
+      {2, 0, TakeTradeOffer, Train, [](Team& team) { team.skins.clear(), team.cards.clear(); }},
+      {2, 1, SwapCard, SaveTactics,
+       [](Team& team) { std::erase_if(team.cards, [](const Card& card) { return !card.active; }); }},
+      {2, 2, HireYouth, SpinYouth, [](Team& team) { team.academy.acceptedSpins = 2; }},
+      {3, 1, SignFreeAgent, PlayLadder, spendAll},
+      {3, 2, AddTalent, Train, [](Team& team) { team.staff.xp = 0; }},
+      {4, 2, TradeSkins, BuySkin, [](Team& team) { team.skins.resize(2); }},
+  };
+  const auto asked = [&](const Case& day) {
+    server.Change([&](World& world) { world.agendas[homeId] = {.day = 0, .missionTurn = day.turn - 1}; });
+    return static_cast<Mission::Type>(Data("mission/get-missions")["missions"][day.place]["mission_type"]);
+  };
+  for (const Case& day : cases) {
+    Provide();
+    ChangeHome([](Team& team) { team.academy.acceptedSpins = 3; });
+    EXPECT_EQ(asked(day), day.asked) << day.turn;
+    const Team before = Home();
+    ChangeHome(day.hinder);
+    EXPECT_EQ(asked(day), day.instead) << day.turn;
+    ChangeHome([&](Team& team) { team = before; });
   }
 }
 

@@ -19,6 +19,7 @@ namespace {
 
 constexpr float kSecondsBetweenSkills = 0.2f;
 constexpr float kFadeSeconds = 0.2f;
+constexpr int kTopSkill = 100;
 
 /// Keeps a nonsensical value within what a whole number can hold.
 int RoundedDown(double value) { return static_cast<int>(std::floor(std::clamp(value, -1e9, 1e9))); }
@@ -54,7 +55,8 @@ auto YouthPlayerStatsPanel::ReturnSkillsIncludingCurrentSpin(const SlotSpin& cur
     const SlotRowData won = WonChip(column);
     if (won.IsEmpty()) continue;
     const int skill = won.skillType - 1;
-    raised[skill] = RoundedDown(static_cast<double>(raised[skill].value_or(SkillOfYouth(skill))) + won.value);
+    const int before = raised[skill].value_or(SkillOfYouth(skill));
+    raised[skill] = std::min(kTopSkill, RoundedDown(static_cast<double>(before) + won.value));
   }
   return raised;
 }

@@ -45,7 +45,7 @@ bool EndSeason(World& world, Team& team, int season) {
   const int points = std::max(LadderStanding::kLowestPoints,
                               (tier - kTiersLostAtSeasonEnd) * LadderStanding::kPointsPerTier + pointsInTier);
   const bool lostPoints = points < team.ladder.points;
-  team.ladder.points = team.ladder.seasonHigh = points;
+  team.ladder.BeginSeason(points);
 
   const auto entry = world.ladderRecords.find(team.id);
   if (entry == world.ladderRecords.end()) return lostPoints;

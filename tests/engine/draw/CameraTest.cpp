@@ -67,6 +67,13 @@ class DrawCamera : public Stage {
 
 }  // namespace
 
+TEST_F(DrawCamera, WithoutAStageASolidLiesBehindAllGraphicsHoweverNear) {
+  AddImage(root, {0, 0, 4, 1}, kBlue);
+  AddPlate(root, {0, 0, 2, 4}, -10, Paint(kRed));
+  AddImage(root, {0, 2, 4, 1}, kWhite);
+  EXPECT_EQ(Seen(), "bbbb rr.. wwww rr..");
+}
+
 TEST_F(DrawCamera, TransparentSolidsDrawAtTheirPlaceInTheTreeUnfaded) {
   AddImage(root, {0, 0, 4, 3}, kRed);
   const Ref<Object> faded = AddBox(root, kWhole);

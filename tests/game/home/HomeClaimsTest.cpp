@@ -113,6 +113,18 @@ TEST_F(HomeClaimsTest, TheCeremonyWaitsForAChampionWhoLeavesAndClosesTheGame) {
   EXPECT_EQ(CurrentPage(), PageState::HOME) << "it comes once";
 }
 
+TEST_F(HomeClaimsTest, APrizeWhoseClaimWasUnderWayIsNotOfferedForLong) {
+  Stage("first-prize");
+  LogIn();
+  server.Answer("team/claim-reward", Fault::Late(4), 1);
+  TapClaim();
+  Go("trainBtn", PageState::GAMEROOM);
+  Open(PageState::HOME);
+  EXPECT_EQ(driver.Text(OnCard("placementTxt")), "#1");
+  WaitForPage(PageState::VORNIXSTAGE);
+  EXPECT_EQ(server.Requests("team/claim-reward").size(), 1);
+}
+
 TEST_F(HomeClaimsTest, TheCeremonyComesAfterThePrizesCrate) {
   ShowHome({{"tournament_prizes", {Prize(3, 1, "zavez")}}});
   Serve("mission/get-missions", {{"missions", Json::array()}});
@@ -215,6 +227,14 @@ TEST_F(HomeClaimsTest, TwoPrizeClaimsUnderWayKeepTheirOwnIdPlaceAndName) {
   EXPECT_EQ(driver.Text("placementTxt"), "#5");
   WaitForPage(PageState::VORNIXSTAGE);
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("tournament_name"), "zavez");
+}
+
+TEST_F(HomeClaimsTest, FurtherPrizesComeOnceThoseShownAreClaimed) {
+  ShowHome({{"tournament_prizes", {Prize(2, 4)}}});
+  Serve("team/claim-reward", {{"reward", nullptr}});
+  ServeHome({{"tournament_prizes", {Prize(1, 7)}}});
+  TapClaim();
+  driver.WaitUntil([&] { return driver.Sees("text:#7"); });
 }
 
 TEST_F(HomeClaimsTest, AnEntranceTournamentLeavesTheMatchesWithItsPrize) {

@@ -22,11 +22,14 @@ class HomeTest : public GameTest {
 
   /// Opens home with these members in a reply that has nothing else to show.
   void ShowHome(const Json& members) {
+    ServeHome(members);
+    PageManager::IsInstantiated() ? Open(PageState::HOME) : LogIn();
+  }
+  void ServeHome(const Json& members) {
     const Json stock = {{"tokens", 1}, {"max_tokens", 4}};
     Json data = {{"training", stock}, {"ladder_info", stock}, {"youth", stock}, {"trade_offers", {{"keys_max", 5}}}};
     data.update(members);
     Serve("team/get-home", data);
-    PageManager::IsInstantiated() ? Open(PageState::HOME) : LogIn();
   }
   void Serve(const char* path, const Json& data) {
     server.Mend(path);

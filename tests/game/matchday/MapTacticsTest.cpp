@@ -160,6 +160,24 @@ TEST_F(MapTacticsTest, APageThatIsOpenedAnewWaitsForItsSaveAndDoesNotUndoIt) {
   EXPECT_EQ(Mirage().attackers, swapped);
 }
 
+TEST_F(MapTacticsTest, NoPageWaitsForASaveThatThePlayerHasGivenUp) {
+  Open(PageState::MAPTACTICS);
+  for (const int position : {1, 3}) Tap("terroristPlayerButtons", position);
+  server.Answer(kSave, Fault::Status(500), 2);
+  Leave();
+  for (const char* button : {"text:Reload", "overallErrorHolder/homeButton"}) {
+    driver.WaitFor(button);
+    driver.Wait(0.6);
+    driver.Tap(button);
+  }
+  WaitForPage(PageState::HOME);
+  TakeErrors();
+  const std::size_t loads = server.Requests(kLoad).size();
+  Open(PageState::MAPTACTICS);
+  driver.Wait(1);
+  EXPECT_EQ(server.Requests(kLoad).size(), loads + 1);
+}
+
 TEST_F(MapTacticsTest, AutoSetKeepsItsTabAndIsNotOverwrittenByLeavingBeforeItsReload) {
   Open(PageState::MAPTACTICS);
   Tap("tabs", 2);
@@ -261,14 +279,21 @@ TEST_F(MapTacticsTest, AnUpgradeInTheViewerShowsOnTheCard) {
     for (server::Card& card : world.teams.front().cards) card.amount = 500;
   });
   Open(PageState::MAPTACTICS);
-  const std::string before = driver.Text("terroristTacticCards 0");
-  Tap("terroristTacticCards", 0);
-  Card_Viewer& viewer = *Scene::FindFirst<Card_Viewer>();
-  viewer.TryUpgradingCard();
-  driver.Wait(1);
-  driver.Key("escape");
-  driver.Wait(1.5);
-  EXPECT_NE(driver.Text("terroristTacticCards 0"), before);
+  // Not the first map: each asks for its own cards.
+  Tap("tabs", 3);
+  for (const int failures : {0, 7}) {
+    const std::string before = driver.Text("terroristTacticCards 0");
+    if (failures > 0) server.Answer("tactics/get-cards", Fault::Status(500), failures);
+    Tap("terroristTacticCards", 0);
+    Scene::FindFirst<Card_Viewer>()->TryUpgradingCard();
+    driver.Wait(1);
+    driver.Key("escape");
+    driver.Wait(1.5);
+    if (failures > 0) driver.Tap("text:Reload");
+    driver.Wait(1);
+    EXPECT_NE(driver.Text("terroristTacticCards 0"), before) << failures;
+  }
+  TakeErrors();
   Tap("tabs", 2);
 }
 

@@ -109,7 +109,10 @@ TEST_F(AcademyPlayTest, HoldsOutlastTheAppAndAllHeldLocksTheSpin) {
 
 TEST_F(AcademyPlayTest, ReelsStopOneAfterAnotherAndOnlyThenShowTheirSummedGains) {
   SetAcademy(0);
-  ChangeOwnTeam([](server::Team& team) { team.academy.youth.skills.fill(12.9); });
+  ChangeOwnTeam([](server::Team& team) {
+    team.academy.youth.skills.fill(12.9);
+    team.academy.youth.skills[0] = 100;
+  });
   OpenAcademy();
   AnswerSpin("youth/spin", {Column(3, 2, 4), Column(7, 1), Column(3, 5), Column(1, 1)}, {{"spinner_columns", 4}});
   driver.Tap("spinBtn");
@@ -122,7 +125,7 @@ TEST_F(AcademyPlayTest, ReelsStopOneAfterAnotherAndOnlyThenShowTheirSummedGains)
   Settle();
   EXPECT_FALSE(driver.Sees("heldMark"));
   EXPECT_EQ(server.Requests("youth/*").size(), 2);
-  EXPECT_THAT((Texts{Skill(1), Skill(2), Skill(3), Skill(7)}), ElementsAre("12 13", "12", "12 19", "12 13"));
+  EXPECT_THAT((Texts{Skill(1), Skill(2), Skill(3), Skill(7)}), ElementsAre("100 100", "12", "12 19", "12 13"));
 
   // The second respin ends while the first one's gains are still fading, and brings skill 12 back.
   AnswerSpin("youth/respin", {Column(9, 1), Column(10, 1), Column(11, 1), Column(12, 3)});

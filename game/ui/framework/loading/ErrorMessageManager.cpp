@@ -29,8 +29,11 @@ std::vector<std::shared_ptr<APIRequest>> UnansweredRequests() {
   return APICallManager::Instance()->UnansweredFor(PageManager::Instance()->loadingSpinner->LoadingTimeout);
 }
 
+/// What goes out in one frame are the parts of a page, which each want an answer: a second tap comes later. And deeds
+/// in turn undo one another, so that a repeated one counts.
 bool AreAlike(const APIRequest& one, const APIRequest& other) {
-  return one.apiFunction == other.apiFunction && one.form == other.form &&
+  return one.sentAt != other.sentAt && one.after.empty() && other.after.empty() &&
+         one.apiFunction == other.apiFunction && one.form == other.form &&
          one.OnSuccess.Name() == other.OnSuccess.Name();
 }
 
@@ -194,8 +197,11 @@ Task ErrorMessageManager::FinishOnceAnswered(std::vector<std::shared_ptr<APIRequ
   const Ref<LoadSpinner> loadScreen = PageManager::Instance()->loadingSpinner;
   const int timesWanted = loadScreen->TimesWanted();
   for (std::shared_ptr<APIRequest> request : requests)
-    for (; request; request = request->followUp)
-      while (!request->settled) co_await NextFrame();
+    for (; request; request = request->followUp) {
+      while (APICallManager::Instance()->IsUnderWay(request)) co_await NextFrame();
+      // Whoever tells of its failure hides the load screen. Later deeds wait for as long as somebody holds this one.
+      if (!request->settled) co_return;
+    }
   if (reopensPage) co_return ReopenPage();
   if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
 }

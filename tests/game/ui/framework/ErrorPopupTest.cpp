@@ -105,8 +105,10 @@ TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
   int answers = 0;
   const APICallManager::SuccessCallback count = [&](const Json&) { ++answers; };
   const Ref<APICallManager> api = APICallManager::Instance();
-  api->Post({{"rarity", "5"}}, kPurchase, count);
-  api->Post({{"rarity", "5"}}, kPurchase, count);
+  for (int tap = 0; tap < 2; ++tap) {
+    api->Post({{"rarity", "5"}}, kPurchase, count);
+    driver.Wait(0.2);
+  }
   api->Post(kQuery, count);
   // Another one hangs, and its time-out must not take the place of what failed.
   server.Answer("staff/get", Fault::Never(), 1);
@@ -119,6 +121,24 @@ TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
   EXPECT_EQ(server.Requests(kPurchase).size(), 3);
   EXPECT_FALSE(Popup().IsVisible() || LoadScreen().IsLoadScreenShown());
   TakeErrors();
+}
+
+TEST_F(ErrorPopupTest, ReloadSendsDeedsThatUndoOneAnotherAndWhatPartsOfAPageAsk) {
+  std::string answers;
+  const Ref<APICallManager> api = APICallManager::Instance();
+  server.Answer(kPurchase, Fault::Never(), 1);
+  server.Answer(kQuery, Fault::Never(), 2);
+  for (const char* rarity : {"1", "2", "1"}) {
+    api->PostInTurn("place", {{"rarity", rarity}}, kPurchase, [&, rarity](const Json&) { answers += rarity; });
+    driver.Wait(0.2);
+  }
+  for (const char* part : {"a", "b"}) api->Post(kQuery, [&, part](const Json&) { answers += part; });
+  WaitForPopup();
+  driver.Wait(1);
+  driver.Tap("generalButton");
+  driver.Wait(1);
+  std::ranges::sort(answers);
+  EXPECT_EQ(answers, "112ab");
 }
 
 TEST_F(ErrorPopupTest, ReloadsLoadScreenGoesWithTheAnswerUnlessThatTakesItOver) {
