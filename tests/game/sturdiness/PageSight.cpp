@@ -30,8 +30,6 @@ constexpr std::string_view kMayDiffer[] = {
     "inboxPage/sheet/messageWindow",
     "inboxPage/sheet/buttonWindow",
     "unreadMark",
-    // After a claim a copy of the ladder's bar takes its place.
-    "LadderProgressElement",
     // Beside home's first slide: they are there once they have been in sight.
     "SlideContainer/1",
     "SlideContainer/2",
@@ -79,7 +77,9 @@ PageSight::PageSight(Driver& driver) {
 }
 
 void PageSight::Note(const Component& component, std::string_view verb, const std::string& value) {
-  const std::string place = component.GetObject().Path().substr(root.size());
+  // The bar of a new tier slides in, and keeps its own name.
+  const std::string place = ReplaceAll(component.GetObject().Path().substr(root.size()),
+                                       "LadderProgressElementV2(Clone)", "currentLadderProgressElement");
   if (IsInSight(component) && !HasAny(place, kMayDiffer)) saysByPlace[Format("{0} {1}", place, verb)] += value + "|";
 }
 

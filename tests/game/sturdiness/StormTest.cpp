@@ -121,7 +121,6 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
       return !OnlyChangesTheView(path) && (isOfADialog || int(number % 100) < share);
     };
     for (int move = 0; move < RunLength("MOVES", 25); ++move) {
-      if (move == outageEnds) EndTheOutage();
       OrderAMishap(dice, move);
       const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
       if (pages->errorMessageManager->IsVisible()) {
@@ -145,27 +144,27 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     }
   }
 
-  /// For the next request, whichever it is, or for all of the next moments.
+  /// For the next request, whichever it is; or an outage, for all of the next moves.
   void OrderAMishap(Random& dice, int move) {
-    const int kind = dice.Range(0, 100);
-    const double seconds = dice.Range(0.1f, 3.f);
-    const auto order = [&](const std::string& words, const Fault& fault, int times = 1) {
-      Note(Format("fault * {0}", words));
+    const auto order = [&](const std::string& words, const Fault& fault, int times) {
+      Note("fault * " + words);
       server.Answer("*", fault, times);
     };
+    constexpr int kAlways = server::SampleServer::kAlways;
     if (move < outageEnds) return;
-    if (kind < 30) return order(Format("late {0} times 1", seconds), Fault::Late(seconds));
-    if (kind < 60) return order(Format("late-reply {0} times 1", seconds), Fault::LateReply(seconds));
-    if (kind < 65) return order("cut times 1", Fault::Cut());
-    if (kind >= 80) return;
-    outageEnds = move + dice.Range(1, 6);
-    if (kind < 75) return order("status 502", Fault::Status(502), server::SampleServer::kAlways);
-    order("cut", Fault::Cut(), server::SampleServer::kAlways);
-  }
+    if (move == outageEnds) {
+      Note("mend");
+      server.Mend();
+    }
 
-  void EndTheOutage() {
-    Note("mend");
-    server.Mend();
+    const int kind = dice.Range(0, 100);
+    const double seconds = dice.Range(0.1f, 3.f);
+    if (kind < 30) return order(Format("late {0} times 1", seconds), Fault::Late(seconds), 1);
+    if (kind < 60) return order(Format("late-reply {0} times 1", seconds), Fault::LateReply(seconds), 1);
+    if (kind < 65) return order("cut times 1", Fault::Cut(), 1);
+    if (kind < 80) outageEnds = move + dice.Range(1, 6);
+    if (kind < 75) return order("status 502", Fault::Status(502), kAlways);
+    if (kind < 80) return order("cut", Fault::Cut(), kAlways);
   }
 
   /// He reloads what has failed and closes what is open, until nothing has happened for a while.
@@ -180,7 +179,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
       if (ModalManager::Instance()->CurrentModal()) ModalManager::Instance()->CloseAll();
       if (ItsPage().leadsBack && calm < kCalm - 2) TryToTap(driver, ItsPage().leadsBack);
     }
-    EXPECT_EQ(calm, kCalm) << "it never came to rest: " << driver.Text("");
+    EXPECT_EQ(calm, kCalm) << "no rest: " << driver.Text("");
   }
 
   bool IsAtRest() const {
@@ -190,7 +189,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
            !ModalManager::Instance()->CurrentModal() && (pages->topBar->IsVisible() || !page->showTopAppBar);
   }
 
-  /// All that are on, and can be chosen anew.
+  /// The choices of which one is always on, by path and place among those that share it.
   std::map<std::string, Ref<Toggle>> Tabs() const {
     std::map<std::string, Ref<Toggle>> tabs;
     std::map<std::string, int> alike;
@@ -201,11 +200,10 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     return tabs;
   }
 
-  /// With the tabs that were chosen, as a player would who looks again.
+  /// And goes to the tab that was open.
   void OpenAnew() {
-    const std::map<std::string, Ref<Toggle>> before = Tabs();
     std::vector<std::string> chosen;
-    for (const auto& [path, tab] : before)
+    for (const auto& [path, tab] : Tabs())
       if (tab->IsOn()) chosen.push_back(path);
     pages->ReloadPageWith(pages->GetPageOptions());
     CalmDown();
@@ -269,7 +267,8 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
   if (const char* folder = std::getenv("PICTURES")) driver.SavePicture(Format("{0}/{1}.png", folder, GetParam()));
   Note("opens it anew");
   OpenAnew();
-  for (const std::string& difference : PageSight(driver).DifferencesFrom(left)) ADD_FAILURE() << difference;
+  const std::vector<std::string> differences = PageSight(driver).DifferencesFrom(left);
+  EXPECT_TRUE(differences.empty()) << "opened anew, it says:\n" << Join(differences, "\n");
 }
 
 std::vector<int> Rounds() {
