@@ -34,6 +34,7 @@ constexpr std::string_view kMayDiffer[] = {
     "SlideContainer/1",
     "SlideContainer/2",
     "SlideContainer/3",
+    "SlideContainer/4",
     // The chips that roll by.
     "slotSpinnerRows",
 };
