@@ -35,6 +35,8 @@ constexpr std::string_view kMayDiffer[] = {
     "SlideContainer/2",
     "SlideContainer/3",
     "SlideContainer/4",
+    // What fades out over a picture that has come, and stands still while its tab is left.
+    "LoadingCanvas",
     // The chips that roll by.
     "slotSpinnerRows",
 };
