@@ -162,7 +162,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     if (kind < 80) return order("cut", Fault::Cut(), kAlways);
   }
 
-  /// He reloads what has failed and closes what is open, until nothing has happened for a while.
+  /// He reloads what has failed, leaves what fails again, and closes what is open, until nothing has happened for a
+  /// while.
   void CalmDown() {
     constexpr int kCalm = 12;
     server.Mend();
@@ -170,7 +171,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     for (int moment = 0; moment < 200 && calm < kCalm; ++moment) {
       driver.Wait(0.5);
       calm = IsAtRest() ? calm + 1 : 0;
-      if (pages->errorMessageManager->IsVisible()) TryToTap(driver, kReload);
+      if (pages->errorMessageManager->IsVisible())
+        TryToTap(driver, "errorMessageManager/homeButton") || TryToTap(driver, kReload);
       if (ModalManager::Instance()->CurrentModal()) ModalManager::Instance()->CloseAll();
       if (ItsPage().leadsBack && calm < kCalm - 2) TryToTap(driver, ItsPage().leadsBack);
     }
