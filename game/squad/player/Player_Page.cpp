@@ -27,6 +27,12 @@ DESCRIBE_COMPONENT(Player_Page, GamePage, playerPanelHolder, unknownPlayerHolder
                    playerNicknameTxt, teamName, playerFullNameAndAgeTxt, statFieldAmountTxts, playerRolesElement,
                    SellBtn, MoveBtn, LikeBtn, scrollCamera, TabSkinOwn, TabSkinOther, stage, RevealTab)
 
+namespace {
+
+constexpr const char* kSaleOf = "sale of ";
+
+}  // namespace
+
 // Loading: the player, the team's skins, the squad.
 
 void Player_Page::Init() {
@@ -39,8 +45,10 @@ void Player_Page::Init() {
 }
 
 void Player_Page::GetPlayer() {
-  APICallManager::Instance()->Post({{"player_id", std::to_string(playerID)}}, ApiCalls::GET_PLAYER,
-                                   {this, &Player_Page::OnSuccessGetPlayer});
+  // The way back leads here while he is being sold.
+  const std::string id = std::to_string(playerID);
+  APICallManager::Instance()->PostAfterSettings(kSaleOf + id, {{"player_id", id}}, ApiCalls::GET_PLAYER,
+                                                {this, &Player_Page::OnSuccessGetPlayer});
 }
 
 void Player_Page::OnSuccessGetPlayer(const Json& results) {
@@ -156,7 +164,8 @@ void Player_Page::InitializeBtn(std::vector<Player> squad) {
 }
 
 void Player_Page::Sell() {
-  APICallManager::Instance()->Post({{"player_id", std::to_string(playerID)}}, ApiCalls::SELL_PLAYER);
+  const std::string id = std::to_string(playerID);
+  APICallManager::Instance()->PostSetting(kSaleOf + id, {{"player_id", id}}, ApiCalls::SELL_PLAYER);
   PageManager::Instance()->ShowPage(PageState::GAMEROOM);
 }
 

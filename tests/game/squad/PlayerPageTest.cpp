@@ -89,6 +89,15 @@ TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
   TakeErrors();
 }
 
+TEST_F(PlayerPageTest, WhoGoesBackDuringALateSaleFindsThePlayerSold) {
+  const server::Player sold = OwnTeam().players.back();
+  OpenPlayer(sold.id);
+  server.Answer("transfer/sell-player", Fault::Late(3), 1);
+  Confirm("SellBtn");
+  OpenPlayer(sold.id);
+  EXPECT_EQ(driver.Text("teamName"), "Without a team");
+}
+
 TEST_F(PlayerPageTest, ASwapThatFailsIsMadeOnceInTheEnd) {
   for (const Fault& fault : {Fault::Status(500), Fault::Garbage(), Fault::Cut()}) {
     SCOPED_TRACE(Format("{0} {1}", fault.status, fault.body));

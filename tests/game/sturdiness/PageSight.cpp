@@ -34,6 +34,9 @@ constexpr std::string_view kMayDiffer[] = {
     "SlideContainer/1",
     "SlideContainer/2",
     "SlideContainer/3",
+    "SlideContainer/4",
+    // What fades out over a picture that has come, and stands still while its tab is left.
+    "LoadingCanvas",
     // The chips that roll by.
     "slotSpinnerRows",
 };

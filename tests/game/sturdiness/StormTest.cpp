@@ -113,13 +113,9 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   void Rage() {
     Random dice(GetParam());
     RandomPlayer player(driver, GetParam());
-    // Each time he cares for few things, and for others, so that his deeds meet.
-    const int share = dice.Range(30, 100);
-    player.caresFor = [share](const std::string& path) {
-      const bool isOfADialog = !Contains(path, "pageHolder");
-      const std::size_t number = std::hash<std::string>()(Format("{0}{1}", path, GetParam()));
-      return !OnlyChangesTheView(path) && (isOfADialog || int(number % 100) < share);
-    };
+    player.caresFor = [](const std::string& path) { return !OnlyChangesTheView(path); };
+    // Deeds meet when he sticks to a few things.
+    player.habit = dice.Range(0.f, 0.95f);
     for (int move = 0; move < RunLength("MOVES", 25); ++move) {
       OrderAMishap(dice, move);
       const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
@@ -127,8 +123,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
         Note("reloads");
         TryToTap(driver, kReload);
       } else {
-        player.UseAControl(dialog ? &dialog->GetObject() : pages->pageHolder.Get());
-        Note("uses " + player.LastUsed());
+        Note("uses " + player.UseAControl(dialog ? &dialog->GetObject() : pages->pageHolder.Get()));
       }
       driver.Wait(dice.Range(0.05f, 1.2f));
       // No tap can ask for a page while the load screen fades.
@@ -167,7 +162,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     if (kind < 80) return order("cut", Fault::Cut(), kAlways);
   }
 
-  /// He reloads what has failed and closes what is open, until nothing has happened for a while.
+  /// He reloads what has failed, leaves what fails again, and closes what is open, until nothing has happened for a
+  /// while.
   void CalmDown() {
     constexpr int kCalm = 12;
     server.Mend();
@@ -175,7 +171,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     for (int moment = 0; moment < 200 && calm < kCalm; ++moment) {
       driver.Wait(0.5);
       calm = IsAtRest() ? calm + 1 : 0;
-      if (pages->errorMessageManager->IsVisible()) TryToTap(driver, kReload);
+      if (pages->errorMessageManager->IsVisible())
+        TryToTap(driver, "errorMessageManager/homeButton") || TryToTap(driver, kReload);
       if (ModalManager::Instance()->CurrentModal()) ModalManager::Instance()->CloseAll();
       if (ItsPage().leadsBack && calm < kCalm - 2) TryToTap(driver, ItsPage().leadsBack);
     }

@@ -31,7 +31,7 @@ bool IsControl(const Component& component) {
 void RandomPlayer::MakeAMove() {
   const int kind = dice.Range(0, 100);
   if (kind < 4 && TryToTap(driver, "topBar/buttonMainMenu")) return;
-  if (kind < 84) return UseAControl();
+  if (kind < 84) return void(UseAControl());
   if (kind < 90) return driver.Tap(AnyPoint());
   if (kind < 93) return driver.Key(std::array{"escape", "backspace", "mouse 3", "return"}[dice.Range(0, 4)]);
   const Vec2 from = AnyPoint(), to = AnyPoint();
@@ -41,12 +41,15 @@ void RandomPlayer::MakeAMove() {
   driver.Wait(11);
 }
 
-void RandomPlayer::UseAControl(Ref<Object> root) {
+std::string RandomPlayer::UseAControl(Ref<Object> root) {
   std::map<std::string, std::vector<Ref<Component>>> controls;
   for (const Ref<Component>& component : Scene::FindAll<Component>())
     if (IsControl(*component) && (!root || component->GetObject().IsWithin(*root)))
       controls[component->GetObject().Path()].push_back(component);
   std::erase_if(controls, [&](const auto& alike) { return !caresFor(alike.first); });
+  const auto isNew = [&](const auto& alike) { return !std::ranges::count(lastUsed, alike.first); };
+  const bool repeats = !std::ranges::all_of(controls, isNew) && FollowsHabit();
+  if (repeats) std::erase_if(controls, isNew);
 
   // Chance decides among those that were used about as often.
   std::multimap<float, std::string> leastUsedFirst;
@@ -56,11 +59,15 @@ void RandomPlayer::UseAControl(Ref<Object> root) {
     for (const Ref<Component>& control : controls[path]) {
       const std::optional<Vec2> point = finder::ReachablePoint(control->GetObject());
       if (!point) continue;
-      NoteUse(path);
-      return Use(*control, *point);
+      if (!repeats) NoteUse(path);
+      Use(*control, *point);
+      return path;
     }
   }
+  return "";
 }
+
+bool RandomPlayer::FollowsHabit() { return habit > 0 && dice.Range(0.f, 1.f) < habit; }
 
 void RandomPlayer::NoteUse(const std::string& path) {
   // The way to something new is worth going again.

@@ -18,10 +18,8 @@ class RandomPlayer {
   RandomPlayer(Driver& driver, int seed) : driver(driver), dice(seed) {}
 
   void MakeAMove();
-  /// Uses one of the controls that a finger can reach: on or below `root`, or with none anywhere.
-  void UseAControl(Ref<Object> root = {});
-  /// The path of the control that he has used last.
-  std::string LastUsed() const { return lastUsed.empty() ? "" : lastUsed.back(); }
+  /// Uses one of the controls that a finger can reach: on or below `root`, or with none anywhere. Answers its path.
+  std::string UseAControl(Ref<Object> root = {});
   /// Often too briefly for what is moving to come to rest.
   void Hesitate();
   /// Gets out of whatever is on screen and taps the home button. False when he is shut in.
@@ -29,11 +27,14 @@ class RandomPlayer {
 
   /// Whether he would use a control, by its path.
   std::function<bool(const std::string& path)> caresFor = [](const std::string&) { return true; };
+  /// How often, from 0 to 1, he does again one of the things that he did last.
+  float habit = 0;
 
  private:
   Vec2 AnyPoint();
   void Use(Component& control, Vec2 point);
   void Type();
+  bool FollowsHabit();
   void NoteUse(const std::string& path);
 
   Driver& driver;

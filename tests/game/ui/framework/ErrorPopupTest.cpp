@@ -167,6 +167,22 @@ TEST_F(ErrorPopupTest, ReloadsLoadScreenGoesWithTheAnswerUnlessThatTakesItOver) 
   }
 }
 
+TEST_F(ErrorPopupTest, ReloadLeavesTheLoadScreenToAPageThatStillLoads) {
+  server.Answer(kPurchase, Fault::Status(500), 1);
+  server.Answer(kQuery, Fault::Late(3), 1);
+  APICallManager::Instance()->Post(kPurchase);
+  Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
+  WaitForPopup();
+  driver.Wait(0.6);
+  driver.Tap("generalButton");
+  driver.Wait(1);
+  EXPECT_EQ(server.Requests(kPurchase).size(), 2);
+  EXPECT_TRUE(LoadScreen().IsLoadScreenShown());
+  driver.Wait(3);
+  EXPECT_FALSE(LoadScreen().IsLoadScreenShown());
+  TakeErrors();
+}
+
 TEST_F(ErrorPopupTest, AServerThatHangsAgainTimesOutAgain) {
   server.Answer(kQuery, Fault::Never());
   Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
