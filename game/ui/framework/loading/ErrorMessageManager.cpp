@@ -188,11 +188,11 @@ void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> req
     APICallManager::Instance()->RetryRequest(request);
   }
   retryWatch.Stop();
-  // Nobody waits for a silent request: the load screen is somebody else's.
-  std::erase_if(requests, [](const auto& request) { return request->silent; });
   // A page that opened before the pop-up may still be loading.
   for (const auto& other : APICallManager::Instance()->UnansweredFor(0))
     if (!std::ranges::count(requests, other)) requests.push_back(other);
+  // Nobody waits for a silent request: the load screen is somebody else's.
+  std::erase_if(requests, [](const auto& request) { return request->silent; });
   if (!requests.empty()) retryWatch = StartTask(FinishOnceAnswered(std::move(requests), reopensPage));
 }
 
