@@ -82,6 +82,12 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
         << finder::WhyNotReachable(*driver.Get("topBar/homeBtn"));
     WaitForPage(PageState::HOME);
     driver.Wait(8);
+    if (CurrentPage() == PageState::VORNIXSTAGE) {
+      // The ceremony of a prize that was claimed just before leaving.
+      driver.Tap("continueBtn");
+      WaitForPage(PageState::HOME);
+      driver.Wait(8);
+    }
     EXPECT_TRUE(driver.Sees("LootBoxProgress")) << "home has no data";
     TakeErrors();
   }
@@ -117,7 +123,11 @@ class RandomPlay : public GameTest, public testing::WithParamInterface<int> {
         reached.insert(modals->GetModalConfig().GetModalDefinition(dialog->modalType)->loadPath);
     }
     EXPECT_EQ(dialogCount, modals->CurrentModal() ? 1 : 0);
-    EXPECT_EQ(modals->Get<Canvas>()->IsShown(), dialogCount == 1) << "the dim layer and the dialog go together";
+    // A crate comes out when its pictures are there, and the load screen stays over the page until then.
+    const bool isCrateToCome =
+        modals->IsShowingRewardModal() && !modals->ModalIsVisible() && pages->loadingSpinner->IsLoadScreenShown();
+    EXPECT_EQ(modals->Get<Canvas>()->IsShown(), dialogCount == 1 && !isCrateToCome)
+        << "the dim layer and the dialog go together";
 
     // After a lie the load screen's time-out may be what tells the player.
     const bool waitsForNothing = pageCount == 1 && pages->loadingSpinner->IsLoadScreenShown() &&
