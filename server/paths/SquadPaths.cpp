@@ -88,7 +88,7 @@ Json SearchTeams(const Call& call) {
 }
 
 Json FreeAgentsJson(const Call& call) {
-  const auto write = [&](const DailyOffers<Player>::Offer& offer) {
+  const auto write = [&](const FreeAgentOffer& offer) {
     Json player = PlayerJson(call.world, nullptr, offer.thing, call.now);
     player["free_agent"] = {{"is_bought", offer.bought},
                             {"is_new", true},

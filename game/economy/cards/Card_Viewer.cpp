@@ -83,7 +83,7 @@ void Card_Viewer::ShowUpgrade() {
   using enum MainButtonColorPreset;
   const TacticCard& card = *tacticCardData;
   const bool hasNextLevel = card.CanBeUpgraded() && card.level() < kLevelWithoutUpgrade;
-  lacksCash = hasNextLevel && DataManager::Instance().CASH() < card.nextLevelCostCash();
+  const bool lacksCash = hasNextLevel && DataManager::Instance().CASH() < card.nextLevelCostCash();
   const bool hasCopies = card.amount() >= card.nextLevelCost();
 
   price->SetActive(card.CanBeUpgraded());
@@ -91,15 +91,13 @@ void Card_Viewer::ShowUpgrade() {
   upgradeCostTxt->SetText(PriceText(card.nextLevelCostCash()));
   upgradeCostTxt->SetColor(Styles::Color(lacksCash ? "PresetRed" : "cash"));
   upgradeBtn->SetActive(hasNextLevel);
-  upgradeBtn->Setup("Game/Upgrade", lacksCash ? BLUE_ALTERNATIVE : ORANGE_IMPORTANT,
-                    {this, &Card_Viewer::PressUpgrade});
+  const auto press = [=, this] {
+    if (Clock::GameTime() < newPriceUntil) return;
+    lacksCash ? LeaveForShop() : TryUpgradingCard();
+  };
+  upgradeBtn->Setup("Game/Upgrade", lacksCash ? BLUE_ALTERNATIVE : ORANGE_IMPORTANT, {this, press});
   upgradeBtn->SetInteractable(lacksCash || hasCopies);
   upgradeBtn->SetClearHighlight(!lacksCash && hasCopies);
-}
-
-void Card_Viewer::PressUpgrade() {
-  if (Clock::GameTime() < newPriceUntil) return;
-  lacksCash ? LeaveForShop() : TryUpgradingCard();
 }
 
 void Card_Viewer::TryUpgradingCard() {

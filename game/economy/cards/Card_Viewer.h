@@ -42,7 +42,6 @@ class Card_Viewer : public Modal {
   void ShowCard(const TacticCard& card);
   void ShowPictures();
   void ShowUpgrade();
-  void PressUpgrade();
   void OnUpgradeSuccess(const Json& results);
   void OnUpgradeFailed(const std::string& error);
   void CleanUp() { wasUpgradedCallback(wasUpgraded); }
@@ -56,7 +55,6 @@ class Card_Viewer : public Modal {
 
   UpgradedCallback wasUpgradedCallback;
   bool wasUpgraded = false;
-  bool lacksCash = false;
   double newPriceUntil = 0;
 };
 
