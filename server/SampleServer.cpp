@@ -185,7 +185,7 @@ struct SampleServer::State {
       response.status == kServerError ? save->Undo(world) : save->Keep(world);
       return response;
     } catch (const std::exception&) {
-      return {kServerError, ErrorBody(kServerError, "The world can't be saved.")};
+      return {kServerError, R"({"status":500,"error":"cannot_save"})"};
     }
   }
 

@@ -216,7 +216,7 @@ TEST_F(Saving, ADeedThatTheDiskRefusesFailsAndIsNotBooked) {
   const Json refused = Reply("match/play", {{"match_id", match}}), asked = Reply("player/get-players");
   setrlimit(RLIMIT_FSIZE, &usual);
 
-  EXPECT_EQ(refused.at("status"), 500);
+  EXPECT_EQ(refused.at("error"), "cannot_save");
   EXPECT_TRUE(asked.contains("data")) << "a question needs no disk";
   EXPECT_EQ(State(), before);
   Data("match/play", {{"match_id", match}});
