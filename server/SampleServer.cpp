@@ -168,7 +168,7 @@ struct SampleServer::State {
     std::lock_guard lock(worldMutex);
     const Time now = WorldTime();
     ForgetThePast(world, now);
-    EndLadderSeasons(world, now);
+    AdvanceLadder(world, now);
     PaySponsorships(world, now);
     const std::string token = request.Field("token");
     if (world.adoptsUnknownTokens && !token.empty()) world.Adopt(token);
