@@ -194,6 +194,26 @@ TEST_F(ErrorPopupTest, AServerThatHangsAgainTimesOutAgain) {
   EXPECT_EQ(server.Requests(kQuery).size(), 2);
 }
 
+TEST_F(ErrorPopupTest, AfterHomeNoDeedWaitsForWhatThePlayerHasGivenUp) {
+  const Ref<APICallManager> api = APICallManager::Instance();
+  int answers = 0;
+  const auto purchase = [&] { api->PostInTurn("place", {}, kPurchase, [&](const Json&) { ++answers; }); };
+  server.Answer(kQuery, Fault::Never());
+  server.Answer(kPurchase, Fault::Status(500), 2);
+  // Old enough to be sent again together with what fails.
+  api->Post(kQuery, [](const Json&) {});
+  driver.Wait(9.5);
+  purchase();
+  for (const char* button : {"generalButton", "homeButton"}) {
+    WaitForPopup();
+    driver.Tap(button);
+  }
+  WaitForPage(PageState::HOME);
+  purchase();
+  driver.Wait(1);
+  EXPECT_EQ(answers, 1);
+}
+
 TEST_F(ErrorPopupTest, APageThatIsOpenedAnewHasItsOwnTimeOut) {
   server.Answer(kQuery, Fault::Never());
   Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
