@@ -102,11 +102,11 @@ TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
   server.Answer(kPurchase, Fault::Status(500), 2);
   server.Answer(kQuery, Fault::Status(500), 1);
   server.Answer("generate_204", Fault::Late(1));
-  int answers = 0;
+  int answers = 0, toldTap = 0;
   const APICallManager::SuccessCallback count = [&](const Json&) { ++answers; };
   const Ref<APICallManager> api = APICallManager::Instance();
-  for (int tap = 0; tap < 2; ++tap) {
-    api->Post({{"rarity", "5"}}, kPurchase, count);
+  for (int tap = 1; tap <= 2; ++tap) {
+    api->Post({{"rarity", "5"}}, kPurchase, [&, tap](const Json&) { ++answers, toldTap = tap; });
     driver.Wait(0.2);
   }
   api->Post(kQuery, count);
@@ -118,6 +118,7 @@ TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
   driver.Tap("generalButton");
   driver.Wait(1);
   EXPECT_EQ(answers, 3);
+  EXPECT_EQ(toldTap, 2) << "the page of the first may have gone";
   EXPECT_EQ(server.Requests(kPurchase).size(), 3);
   EXPECT_FALSE(Popup().IsVisible() || LoadScreen().IsLoadScreenShown());
   TakeErrors();
