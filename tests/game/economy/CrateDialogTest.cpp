@@ -4,6 +4,7 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Texture.h"
+#include "engine/platform/Input.h"
 #include "game/app/DataManager.h"
 #include "game/economy/crates/Crate.h"
 #include "game/ui/framework/PageManager.h"
@@ -137,6 +138,23 @@ TEST_F(CrateDialogTest, TheLoadScreenGoesWithTheDialog) {
   EXPECT_FALSE(IsLoading());
   driver.Wait(4);
   EXPECT_EQ(hidden, 1);
+}
+
+TEST_F(CrateDialogTest, AThumbThatRestsOnTheScreenLeavesItToTheOther) {
+  Show(CrateOf({kCash}));
+  WaitForCrate(*this, WaitingToOpenCrate);
+  const auto touch = [](InputEvent::Kind kind, Vec2 at, int finger) {
+    Input::Push({.kind = kind, .finger = finger, .position = at, .touch = true});
+  };
+  touch(InputEvent::Kind::FingerDown, {20, 200}, 0);
+  for (const float x : {21, 20, 21}) {  // skin never rests quite still
+    driver.Wait(1);
+    touch(InputEvent::Kind::FingerMove, {x, 200}, 0);
+  }
+  touch(InputEvent::Kind::FingerDown, {700, 300}, 1);
+  touch(InputEvent::Kind::FingerUp, {700, 300}, 1);
+  driver.WaitFrames();
+  EXPECT_EQ(CrateDialog()->State(), CrateExploding);
 }
 
 TEST_F(CrateDialogTest, ItsStageShowsOnlyWithItsPicturesAndASpinnerTellsOfALaterCratesWait) {
