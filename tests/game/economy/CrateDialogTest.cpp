@@ -140,6 +140,34 @@ TEST_F(CrateDialogTest, TheLoadScreenGoesWithTheDialog) {
   EXPECT_EQ(hidden, 1);
 }
 
+TEST_F(CrateDialogTest, OneThatComesLateWaitsForTheNextPageAndLeavesItItsLoadScreen) {
+  for (const bool isClosed : {false, true}) {
+    server.Answer("ladder/get-ladder", server::Fault::Late(5));
+    PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
+    driver.Wait(1);
+    Show(CrateOf({kCash}));
+    driver.Wait(2);
+    if (isClosed) ModalManager::Instance()->HideInstantly();
+    driver.Wait(1);
+    EXPECT_TRUE(IsLoading());
+    EXPECT_FALSE(ModalManager::Instance()->ModalIsVisible());
+    WaitForPage(PageState::TOURNAMENTS_LADDER);
+    if (!isClosed) OpenCrate(*this);
+  }
+}
+
+TEST_F(CrateDialogTest, APageOpenedWhileItsPicturesLoadHasATimeOut) {
+  server.Answer("content/*", server::Fault::Late(4));
+  Show(CrateOf({SkinReward(kCommon)}));
+  driver.Wait(1);
+  server.Answer("ladder/get-ladder", server::Fault::Never());
+  PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
+  driver.Wait(9);
+  EXPECT_FALSE(driver.Sees("overallErrorHolder"));
+  driver.Wait(2);
+  EXPECT_TRUE(driver.Sees("overallErrorHolder"));
+}
+
 TEST_F(CrateDialogTest, AThumbThatRestsOnTheScreenLeavesItToTheOther) {
   Show(CrateOf({kCash}));
   WaitForCrate(*this, WaitingToOpenCrate);
