@@ -63,7 +63,7 @@ class APICallManager : public Singleton<APICallManager> {
   void RetryRequest(std::shared_ptr<Request> request) { StartWaitForRequest(std::move(request)); }
   /// No longer waits for it, and never sends it again.
   void GiveUp(const std::shared_ptr<Request>& request);
-  /// The one sent last, or null.
+  /// The one that its caller or the player sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
   /// Until it has an outcome. Never of a silent one.
   bool IsUnderWay(const std::shared_ptr<Request>& request) const;

@@ -28,7 +28,7 @@ DESCRIBE_COMPONENT(PlayersOverview_Page, GamePage, tabs, skillSubmenu, trainingS
 
 void PlayersOverview_Page::Enable() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostAfterSettings(StreamOrTrain::kSettings, {}, "player/get-player-overview",
+  APICallManager::Instance()->PostAfterSettings(kSquadSettings, {}, "player/get-player-overview",
                                                 {this, &PlayersOverview_Page::OnSuccessGetPlayerOverviewData});
 }
 

@@ -29,7 +29,7 @@ DESCRIBE_COMPONENT(Player_Page, GamePage, playerPanelHolder, unknownPlayerHolder
 
 namespace {
 
-constexpr const char* kSaleOf = "sale of ";
+std::string SaleOf(const std::string& id) { return kSquadSettings + ("sale of " + id); }
 
 }  // namespace
 
@@ -47,7 +47,7 @@ void Player_Page::Init() {
 void Player_Page::GetPlayer() {
   // The way back leads here while he is being sold.
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostAfterSettings(kSaleOf + id, {{"player_id", id}}, ApiCalls::GET_PLAYER,
+  APICallManager::Instance()->PostAfterSettings(SaleOf(id), {{"player_id", id}}, ApiCalls::GET_PLAYER,
                                                 {this, &Player_Page::OnSuccessGetPlayer});
 }
 
@@ -165,7 +165,7 @@ void Player_Page::InitializeBtn(std::vector<Player> squad) {
 
 void Player_Page::Sell() {
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostSetting(kSaleOf + id, {{"player_id", id}}, ApiCalls::SELL_PLAYER);
+  APICallManager::Instance()->PostSetting(SaleOf(id), {{"player_id", id}}, ApiCalls::SELL_PLAYER);
   PageManager::Instance()->ShowPage(PageState::GAMEROOM);
 }
 

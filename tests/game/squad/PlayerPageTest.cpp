@@ -74,15 +74,19 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
 }
 
 TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
-  for (const Fault& fault : {Fault::Late(1.5), Fault::Status(500)}) {
+  server.Answer("team/get-game-room", Fault::Late(1));
+  for (const Fault& fault : {Fault::Late(1.5), Fault::Status(500), Fault::Never()}) {
     const server::Player sold = OwnTeam().players.back();
     OpenPlayer(sold.id);
     server.Answer("transfer/sell-player", fault, 1);
     Confirm("SellBtn");
-    driver.Wait(2);
+    driver.WaitUntil([&] { return driver.Sees("text:Reload") || !server.Requests("team/get-game-room").empty(); });
     if (driver.Sees("text:Reload")) driver.Tap("text:Reload");
+    driver.Wait(0.5);
+    EXPECT_TRUE(IsLoading()) << "the room is still empty";
     WaitForPage(PageState::GAMEROOM);
     driver.Wait(2);
+    server.ForgetRequests();
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Contains(OwnTeam().players.back().nickname));
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Not(Contains(sold.nickname)));
   }
