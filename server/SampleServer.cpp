@@ -168,7 +168,7 @@ struct SampleServer::State {
     std::lock_guard lock(worldMutex);
     const Time now = WorldTime();
     ForgetThePast(world, now);
-    EndLadderSeasons(world, now);
+    AdvanceLadder(world, now);
     PaySponsorships(world, now);
     const std::string token = request.Field("token");
     if (world.adoptsUnknownTokens && !token.empty()) world.Adopt(token);
@@ -185,7 +185,7 @@ struct SampleServer::State {
       response.status == kServerError ? save->Undo(world) : save->Keep(world);
       return response;
     } catch (const std::exception&) {
-      return {kServerError, ErrorBody(kServerError, "The world can't be saved.")};
+      return {kServerError, R"({"status":500,"error":"cannot_save"})"};
     }
   }
 

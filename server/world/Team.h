@@ -54,6 +54,11 @@ struct LadderStanding {
   /// Ever.
   int HighestPoints() const { return std::max({points, seasonHigh, pastHigh}); }
 
+  /// Nobody falls below the first tier.
+  void Add(int won) {
+    points = std::max(kLowestPoints, points + won);
+    seasonHigh = std::max(seasonHigh, points);
+  }
   void BeginSeason(int newPoints) {
     pastHigh = std::max(pastHigh, seasonHigh);
     points = seasonHigh = newPoints;
