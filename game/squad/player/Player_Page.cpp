@@ -141,7 +141,7 @@ void Player_Page::SetTextData() {
   teamFlag->SetActive(bool(playerData.team));
   if (playerData.team) teamFlag->SetSprite(FlagConfig().GetFlagSprite(playerData.team->country()));
   playerNicknameTxt->SetPlainText(playerData.nickname());
-  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(playerData));
+  playerFullNameAndAgeTxt->SetText(SquadTexts::FullNameAndAge(playerData));
   if (playerData.GetDataTransferObject().skill_attributes)
     for (int skillIndex = 0; const Ref<Label>& label : statFieldAmountTxts)
       label->SetText(GetColorByValue(playerData.skills.GetSkillFromIndex(++skillIndex)));
