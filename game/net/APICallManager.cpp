@@ -127,15 +127,15 @@ void APICallManager::PostSilentSetting(const std::string& setting, WebFields fie
 }
 
 void APICallManager::SendInPlaceOfOlder(const std::string& setting, std::shared_ptr<Request> request) {
-  if (const auto older = std::exchange(latestSettings[setting], request).lock()) GiveUp(older);
+  if (const auto older = std::exchange(latest[setting], request).lock()) GiveUp(older);
   StartWaitForRequest(std::move(request));
 }
 
 void APICallManager::PostAfterSettings(std::string_view settings, WebFields fields, std::string path,
                                        SuccessCallback onSuccess) {
   const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, false);
-  for (const auto& [name, setting] : latestSettings)
-    if (name.starts_with(settings)) request->after.push_back(setting);
+  for (const auto& [name, earlier] : latest)
+    if (name.starts_with(settings)) request->after.push_back(earlier);
   StartWaitForRequest(request);
 }
 
@@ -144,7 +144,7 @@ void APICallManager::PostInTurn(const std::string& turn, WebFields fields, std::
   // It has no owner: unanswered, it is offered again also when its page has gone, since others wait for it.
   const auto onReply = [onSuccess](const Json& reply) { onSuccess(reply); };
   const auto request = createRequest(Method::POST, path, std::move(fields), {}, onReply, onFail, false);
-  request->after = {std::exchange(latestInTurn[turn], request)};
+  request->after = {std::exchange(latest[turn], request)};
   StartWaitForRequest(request);
 }
 

@@ -133,7 +133,7 @@ void PlayersOverview_Page::EquipSkinCallback(int playerID) {
   SetSettingSkin(true);
   const int oldPlayerID = static_cast<int>(selectedSkin.value().playerID());
   APICallManager::Instance()->PostInTurn(
-      "skins",
+      kEquippedSkins,
       {{"player_id", std::to_string(playerID)},
        {"skin_id", std::to_string(selectedSkin->id())},
        {"is_player_overview", "1"}},

@@ -93,8 +93,17 @@ TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
   TakeErrors();
 }
 
-TEST_F(PlayerPageTest, WhoGoesBackDuringALateSaleFindsThePlayerSold) {
-  const server::Player sold = OwnTeam().players.back();
+TEST_F(PlayerPageTest, WhoGoesBackDuringALateMoveOrSaleFindsItDone) {
+  const server::Player moved = OwnTeam().players.front(), sold = OwnTeam().players.back();
+  OpenPlayer(moved.id);
+  server.Answer("player/swap-players-in-out", Fault::Late(4), 1);
+  driver.Tap("MoveBtn");
+  Settle();
+  Confirm("ActionButton[0]");
+  driver.WaitUntil([&] { return !server.Requests("player/swap-players-in-out").empty(); });
+  OpenPlayer(moved.id);
+  EXPECT_TRUE(driver.Sees("SellBtn")) << "he is in the academy";
+
   OpenPlayer(sold.id);
   server.Answer("transfer/sell-player", Fault::Late(3), 1);
   Confirm("SellBtn");
