@@ -50,6 +50,11 @@ Luck LuckNamed(const std::string& name) {
   return name == "win" ? Luck::Win : Luck::Lose;
 }
 
+/// A device that has lost its world still knows by their ids which team has its entrance and which matches were
+/// watched. So a new world begins where no earlier one can have come: none draws ten ids a second. They start over
+/// after three years, to stay within 32 bits.
+Id IdsOfEarlierWorlds(Time now) { return static_cast<Id>(now % 100'000'000 * 10); }
+
 Response Error(int status) { return {status, ErrorBody(status)}; }
 
 Response AnswerPush(std::string_view operation) {
@@ -102,6 +107,7 @@ struct SampleServer::State {
       made.adoptsUnknownTokens = options.adoptUnknownTokens;
       made.luck.coming = LuckNamed(options.luck);
       if (!options.scene.empty()) StageScene(made, options.scene);
+      if (save) made.lastId += IdsOfEarlierWorlds(WorldTime());
       return made;
     };
     return save ? save->Load(make) : make();

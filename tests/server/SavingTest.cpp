@@ -189,6 +189,24 @@ TEST_F(Saving, ABadSaveIsSetAsideAndTheLastGoodOneServes) {
   }
 }
 
+/// By them the device remembers who has an entrance tournament, and which matches were watched.
+TEST_F(Saving, AWorldThatTakesALostOnesPlaceGivesOtherIds) {
+  const auto idsOfAFirstMinute = [this] {
+    Open({});
+    const std::string logo = Home().logo;
+    Data("public/create-user", {{"team_name", "Night Owls"}, {"language", "en-GB"}, {"logo", logo}});
+    const Id team = server->Snapshot().teams.back().id;
+    Data("aux/create-entrance");
+    Data("team/get-home");
+    return std::pair(team, server->Snapshot().lastId);
+  };
+  const auto lost = idsOfAFirstMinute();
+  server.reset();
+  fs::remove_all(Folder());
+  time += kMinute;
+  EXPECT_GT(idsOfAFirstMinute().first, lost.second);
+}
+
 TEST_F(Saving, ARivalsLineUpIsStoredOnceWhileOnlyItsPointsChange) {
   Open();
   for (int day = 0; day < 8; ++day, time += kDay) Data("team/get-home");
