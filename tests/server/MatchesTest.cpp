@@ -304,6 +304,20 @@ TEST_F(Matches, RewardsAndPrizesArePaidOnceAndOnlyToTheirTeam) {
   EXPECT_TRUE(Data("team/get-home")["tournament_prizes"].empty());
 }
 
+TEST_F(Matches, AWinBringsACrateOfAKindThatThereIs) {
+  Data("team/get-home");
+  World world = server.Snapshot();
+  Match match = std::ranges::find_if(world.matches, [](const auto& entry) { return entry.second.IsOver(); })->second;
+  for (const Id tournament : {0, 1}) {
+    match.tournamentId = tournament;
+    for (int seed = 0; seed < 200; ++seed) {
+      match.dice = Dice(seed);
+      const RewardGroup crate = MatchReward(world, match, match.result->WinningSide(), kStart);
+      EXPECT_LE(crate.rarity, TopRarityOfCrate(crate.crateType)) << crate.crateType;
+    }
+  }
+}
+
 TEST(Simulation, WinsComeAboutAsOftenAsTheChanceSays) {
   const World world = MakeWorld(1, 1'780'000'000);
   for (const int rival : {20, 30, 36, 48}) {

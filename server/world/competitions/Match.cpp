@@ -118,7 +118,8 @@ RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {
   Dice dice = match.dice.For("reward", side);
   if (side != match.result->WinningSide()) return {{Reward::Cash(200 + 25 * match.result->rounds[side])}};
   const int rarity = RollRarity(dice);
-  return OpenCrate(world, dice, match.tournamentId ? "general" : "ladder", rarity, now);
+  const bool isLadderCrate = !match.tournamentId && rarity <= TopRarityOfCrate("ladder");
+  return OpenCrate(world, dice, isLadderCrate ? "ladder" : "general", rarity, now);
 }
 
 }  // namespace server
