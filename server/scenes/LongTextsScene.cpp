@@ -1,7 +1,9 @@
 // Texts as long as another server may send them, to see whether each screen has room: names of teams, players and
 // skins, some of them in Arabic, and a letter that fills more than the inbox's page.
 
+#include <algorithm>
 #include <cctype>
+#include <deque>
 
 #include "server/world/Inbox.h"
 #include "server/world/Scenes.h"
@@ -71,8 +73,17 @@ void NameInArabic(Player& player) {
   player.nickname = "صقر الصحراء الذهبي";
 }
 
+std::vector<SkinType> LongNamedSkinTypes() {
+  static std::deque<std::string> names;
+  std::vector<SkinType> types(SkinTypes().begin(), SkinTypes().end());
+  for (SkinType& type : types) type.name = names.emplace_back(std::string(type.name) + " Anniversary Edition");
+  return types;
+}
+
+/// A design is saved by its id, so once the world is read from disk, its skins have their usual names again.
 Skin Lengthened(Skin skin) {
-  skin.name = std::string(skin.type->name) + " Anniversary Edition";
+  static const std::vector<SkinType> types = LongNamedSkinTypes();
+  skin.type = &*std::ranges::find(types, skin.type->id, &SkinType::id);
   return skin;
 }
 

@@ -4,12 +4,13 @@
 #include "engine/driving/Misfits.h"
 #include "game/app/Preview.h"
 #include "server/world/Scenes.h"
+#include "tests/engine/support/CaseName.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
 namespace {
 
-class LongTextsTest : public GameTest, public testing::WithParamInterface<const char*> {};
+class LongTextsTest : public GameTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(LongTextsTest, NoNameRunsOverItsNeighbour) {
   server.Change([](server::World& world) { server::StageScene(world, "long-texts"); });
@@ -22,11 +23,12 @@ TEST_P(LongTextsTest, NoNameRunsOverItsNeighbour) {
     EXPECT_TRUE(misfit.starts_with("tiny") || (misfit.starts_with("cut") && !Contains(misfit, "eamName"))) << misfit;
 }
 
-INSTANTIATE_TEST_SUITE_P(, LongTextsTest,
+INSTANTIATE_TEST_SUITE_P(Pages, LongTextsTest,
                          testing::Values("Pages/Player_Page", "Pages/SkinOffers_Page", "Pages/SkinCollections_Page",
                                          "Pages/TransferFreeAgents_Page", "Pages/PostMatchPage",
                                          "Pages/LadderRankings_Page", "Pages/PlayersOverview_Page",
-                                         "Pages/GameRoom_Page", "Pages/Inbox_Page"));
+                                         "Pages/GameRoom_Page", "Pages/Inbox_Page"),
+                         CaseNameOfPath);
 
 }  // namespace
 }  // namespace vexa

@@ -76,6 +76,21 @@ TEST_F(AcademyFaultsTest, ThePopUpsReloadFinishesASpinAndAnAccept) {
     EXPECT_EQ(Skill(skill), std::to_string(static_cast<int>(OwnTeam().academy.youth.skills[skill - 1])));
 }
 
+TEST_F(AcademyFaultsTest, WhoComesBackDuringASpinOrAnAcceptFindsItDone) {
+  OpenAcademy();
+  for (const auto& [button, path] : {std::pair("spinBtn", "youth/respin"), {"acceptSpinBtn", "youth/accept-spin"}}) {
+    server.Answer(path, Fault::Late(3), 1);
+    driver.Tap(button);
+    driver.Wait(0.5);
+    Open(PageState::HOME);
+    OpenAcademy();
+    const std::string skills = driver.Text("youthPlayerStatsPanel");
+    Settle();
+    OpenAcademy();
+    EXPECT_EQ(driver.Text("youthPlayerStatsPanel"), skills) << button;
+  }
+}
+
 TEST_F(AcademyFaultsTest, LostRepliesCountOnceAndThePageCatchesUp) {
   SetAcademy(6);
   const std::int64_t cash = OwnTeam().cash;
