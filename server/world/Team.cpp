@@ -37,7 +37,6 @@ Stats MakeCareer(Dice& dice, int rounds, double form) {
   return career;
 }
 
-/// A country has few names, and two of one name in a squad of eight look like a fault.
 void MakeUnlikeTeamMates(Player& player, std::string Player::* name, const Team& team, const auto& choices) {
   for (const std::string_view choice : choices)
     if (std::ranges::count(team.players, player.*name, name) > 0) player.*name = choice;
@@ -53,8 +52,7 @@ void GiveHairUnlikeTeamMates(Player& player, const Team& team) {
 Player& Sign(World& world, Dice& dice, Team& team, Role role, double level, Time now) {
   const std::string_view country = dice.Chance(0.7) ? team.country : dice.Pick(Nations()).country;
   Player player = MakePlayer(world, dice, country, role, level, now);
-  MakeUnlikeTeamMates(player, &Player::firstName, team, NationOf(country).firstNames);
-  MakeUnlikeTeamMates(player, &Player::lastName, team, NationOf(country).lastNames);
+  NameUnlikeTeamMates(player, team);
   GiveHairUnlikeTeamMates(player, team);
   player.signedAt = std::midpoint(team.created, now) - kDay * dice.Between(0, 9);
   player.isStreaming = role == Role::Streamer;
@@ -134,6 +132,7 @@ Player MakeYouth(World& world, Dice& dice, const Team& team, double level, Time 
   Player youth = MakePlayer(world, dice, team.country, role, level, now);
   youth.born = now - kDay * dice.Between(16 * 366, 18 * 365);
   while (!LooksYoung(youth.looksSeed)) ++youth.looksSeed;
+  NameUnlikeTeamMates(youth, team);
   return youth;
 }
 
@@ -186,6 +185,12 @@ int Staff::Level() const {
 
 int Staff::UnspentPoints(int member) const {
   return Points(member) - std::reduce(talents[member].begin(), talents[member].end());
+}
+
+void NameUnlikeTeamMates(Player& player, const Team& team) {
+  const Nation& nation = NationOf(player.country);
+  MakeUnlikeTeamMates(player, &Player::firstName, team, nation.firstNames);
+  MakeUnlikeTeamMates(player, &Player::lastName, team, nation.lastNames);
 }
 
 LadderStanding LadderStanding::For(double standing, Dice& dice) {

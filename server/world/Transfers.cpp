@@ -37,7 +37,8 @@ std::vector<FreeAgentOffer>& FreeAgentsOf(World& world, Team& team, Time now) {
   for (int i = 0; i < kFreeAgentsPerDay; ++i) {
     const std::string_view country = dice.Pick(Nations()).country;
     const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
-    const Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-6, 10), now);
+    Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-6, 10), now);
+    NameUnlikeTeamMates(player, team);
     team.freeAgents.offers.push_back({player, player.Price()});
   }
   return team.freeAgents.offers;

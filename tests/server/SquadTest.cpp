@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "server/world/Transfers.h"
 #include "tests/server/ServerTest.h"
 
 namespace server {
@@ -88,6 +89,22 @@ TEST_F(SquadPathsTest, RefusesWhatWouldBreakTheSquad) {
   for (const auto& [path, fields] : calls) {
     EXPECT_EQ(Data(path, fields).at("success"), false) << path;
     EXPECT_EQ(Standing(), standing) << path;
+  }
+}
+
+TEST_F(SquadPathsTest, FreeAgentsAndYouthsBearNoTeamMatesName) {
+  World world = server.Snapshot();
+  Team& team = *world.FindTeam(homeId);
+  const auto expectNew = [&](const Player& newcomer) {
+    for (const Player& player : team.players) {
+      EXPECT_NE(player.firstName, newcomer.firstName);
+      EXPECT_NE(player.lastName, newcomer.lastName);
+    }
+  };
+  for (int day = 0; day < 60; ++day) {
+    const Time now = kStart + day * kDay;
+    for (const FreeAgentOffer& offer : FreeAgentsOf(world, team, now)) expectNew(offer.thing);
+    expectNew(Academy::WithNextYouth(world, team, now).youth);
   }
 }
 

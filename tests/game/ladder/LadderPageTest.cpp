@@ -252,6 +252,12 @@ TEST_P(LadderPageTest, TapsThroughTheLastTiersCrateStartNoMatch) {
   TapThroughCrates();
 }
 
+TEST_P(LadderPageTest, TheLowestTierThatWaitsToBeClaimedThreatensNoFall) {
+  OpenLadder(105, 90);
+  EXPECT_EQ(driver.Text(kClaim), "Claim tier");
+  EXPECT_FALSE(driver.Sees("rankDownMatchLabel"));
+}
+
 TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
   driver.SetScreenSize(1600, 720);
   OpenLadder(815, 630);
