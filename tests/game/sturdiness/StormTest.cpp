@@ -5,7 +5,9 @@
 
 #include <iostream>
 #include <numeric>
+#include <optional>
 
+#include "engine/platform/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "game/app/DataManager.h"
@@ -78,6 +80,34 @@ void MakeRich(server::Team& team) {
   team.engagementAction = "app_rating";
 }
 
+/// Rests near an edge while the other hand plays.
+class Thumb {
+ public:
+  bool IsDown() const { return place.has_value(); }
+
+  void Lay(Vec2 where) {
+    place = where;
+    Push(InputEvent::Kind::FingerDown, where);
+  }
+
+  void Lift() {
+    if (IsDown()) Push(InputEvent::Kind::FingerUp, *place);
+    place.reset();
+  }
+
+  /// Each frame: skin never lies quite still.
+  void Stir() {
+    if (IsDown()) Push(InputEvent::Kind::FingerMove, *place + Vec2(Clock::Frame() % 2, 0));
+  }
+
+ private:
+  static void Push(InputEvent::Kind kind, Vec2 where) {
+    Input::Push({.kind = kind, .finger = 1, .position = where, .touch = true});
+  }
+
+  std::optional<Vec2> place;
+};
+
 /// The round that is played again, or none.
 const int kOnlyRound = RunLength("ROUND", -1);
 
@@ -104,34 +134,20 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     driver.WaitUntil([&] { return preview->IsDone(); });
     preview->GetObject().Destroy();
     pages = PageManager::Instance();
+    app->At(Phase::AfterFrame).Add([this] { thumb.Stir(); });
     state = pages->DestinationPageState();
     WaitForPage(state);
     options = pages->GetPageOptions();
     CalmDown();
+    // Deeds meet when he sticks to a few things.
+    player.habit = dice.Range(0.f, 0.95f);
+    restsAThumb = dice.Range(0, 4) == 0;
   }
 
   void Rage() {
-    Random dice(GetParam());
-    RandomPlayer player(driver, GetParam());
-    player.caresFor = [](const std::string& path) { return !OnlyChangesTheView(path); };
-    // Deeds meet when he sticks to a few things.
-    player.habit = dice.Range(0.f, 0.95f);
     for (int move = 0; move < RunLength("MOVES", 25); ++move) {
-      OrderAMishap(dice, move);
-      const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
-      if (pages->errorMessageManager->IsVisible()) {
-        Note("reloads");
-        TryToTap(driver, kReload);
-      } else {
-        Note("uses " + player.UseAControl(dialog ? &dialog->GetObject() : pages->pageHolder.Get()));
-      }
-      driver.Wait(dice.Range(0.05f, 1.2f));
-      // No tap can ask for a page while the load screen fades.
-      if (pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut()) {
-        Note("comes back");
-        pages->ShowPage(state, options);
-        driver.Wait(dice.Range(0.1f, 2.f));
-      }
+      OrderAMishap(move);
+      MakeAMove();
       if (dice.Range(0, 40) == 0) {
         Note("pauses");
         driver.PauseFor(dice.Range(1, 600));
@@ -139,8 +155,48 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     }
   }
 
+  /// With nothing amiss, each deed must go through.
+  void PlayOnInPeace() {
+    for (int move = 0; move < 5; ++move) MakeAMove();
+    CalmDown(kSecondsUntilTold);
+  }
+
+  void MakeAMove() {
+    if (pages->errorMessageManager->IsVisible())
+      AnswerThePopUp();
+    else if (IsLoading() && dice.Range(0, 3) == 0)
+      WaitForThePage();
+    else if (dice.Range(0, 6) == 0 && TryToTap(driver, "topBar/homeBtn"))
+      Note("goes home");
+    else if (lastDeed.empty() || dice.Range(0, 2) ||
+             !UseAControl([this](const auto& path) { return path == lastDeed; }))
+      UseAControl([](const auto& path) { return !OnlyChangesTheView(path); });
+    driver.Wait(dice.Range(0.05f, 1.2f));
+    if (restsAThumb && dice.Range(0, 5) == 0) thumb.IsDown() ? thumb.Lift() : LayTheThumb();
+    // No tap can ask for a page while the load screen fades.
+    if (pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut()) {
+      Note("comes back");
+      pages->ShowPage(state, options);
+      driver.Wait(dice.Range(0.1f, 2.f));
+    }
+  }
+
+  bool UseAControl(const std::function<bool(const std::string& path)>& caresFor) {
+    const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal();
+    const auto before = APICallManager::Instance()->CurrentRequest();
+    player.caresFor = caresFor;
+    const std::string used = player.UseAControl(dialog ? &dialog->GetObject() : pages->pageHolder.Get());
+    if (used.empty()) return false;
+    Note("uses " + used);
+    const auto& latest = APICallManager::Instance()->CurrentRequest();
+    if (latest != before && IsDeed(latest->apiFunction)) lastDeed = used;
+    return true;
+  }
+
+  static bool IsDeed(const std::string& path) { return !Contains(path, "/get"); }
+
   /// For the next request, whichever it is; or an outage, for all of the next moves.
-  void OrderAMishap(Random& dice, int move) {
+  void OrderAMishap(int move) {
     const auto order = [&](const std::string& words, const Fault& fault, int times) {
       Note("fault * " + words);
       server.Answer("*", fault, times);
@@ -154,29 +210,66 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
 
     const int kind = dice.Range(0, 100);
     const double seconds = dice.Range(0.1f, 3.f);
-    if (kind < 30) return order(Format("late {0} times 1", seconds), Fault::Late(seconds), 1);
-    if (kind < 60) return order(Format("late-reply {0} times 1", seconds), Fault::LateReply(seconds), 1);
-    if (kind < 65) return order("cut times 1", Fault::Cut(), 1);
-    if (kind < 80) outageEnds = move + dice.Range(1, 6);
-    if (kind < 75) return order("status 502", Fault::Status(502), kAlways);
-    if (kind < 80) return order("cut", Fault::Cut(), kAlways);
+    if (kind < 25) return order(Format("late {0} times 1", seconds), Fault::Late(seconds), 1);
+    if (kind < 50) return order(Format("late-reply {0} times 1", seconds), Fault::LateReply(seconds), 1);
+    if (kind < 55) return order("cut times 1", Fault::Cut(), 1);
+    if (kind < 57) return order("lost times 1", Fault::Lost(), 1);
+    if (kind < 59) return order("lost-reply times 1", Fault::LostReply(), 1);
+    if (kind < 85) outageEnds = move + dice.Range(1, 6);
+    if (kind < 65) return order("status 502", Fault::Status(502), kAlways);
+    if (kind < 70) return order("cut", Fault::Cut(), kAlways);
+    if (kind < 75) return OrderForDeeds("lost", Fault::Lost());
+    if (kind < 80) return OrderForDeeds("lost-reply", Fault::LostReply());
+    if (kind < 85) return OrderForDeeds(Format("late {0}", 3 * seconds), Fault::Late(3 * seconds));
   }
 
-  /// He reloads what has failed, leaves what fails again, and closes what is open, until nothing has happened for a
-  /// while.
-  void CalmDown() {
-    constexpr int kCalm = 12;
+  /// The server still reads, and so brings the pages, but has trouble with what it must write.
+  void OrderForDeeds(const std::string& words, const Fault& fault) {
+    Note("fault DEEDS " + words);
+    for (const std::string& path : server::SampleServer::ApiPaths())
+      if (IsDeed(path)) server.Answer(path, fault);
+  }
+
+  /// He reloads or leaves what fails, and closes what is open, until nothing has happened for a while.
+  void CalmDown(double seconds = 6) {
+    constexpr double kLook = 0.5;
     server.Mend();
-    int calm = 0;
-    for (int moment = 0; moment < 200 && calm < kCalm; ++moment) {
-      driver.Wait(0.5);
-      calm = IsAtRest() ? calm + 1 : 0;
-      if (pages->errorMessageManager->IsVisible())
-        TryToTap(driver, "errorMessageManager/homeButton") || TryToTap(driver, kReload);
-      if (ModalManager::Instance()->CurrentModal()) ModalManager::Instance()->CloseAll();
-      if (ItsPage().leadsBack && calm < kCalm - 2) TryToTap(driver, ItsPage().leadsBack);
+    double calm = 0;
+    for (int moment = 0; moment < 300 && calm < seconds; ++moment) {
+      driver.Wait(kLook);
+      calm = IsAtRest() ? calm + kLook : 0;
+      if (pages->errorMessageManager->IsVisible()) AnswerThePopUp();
+      if (ModalManager::Instance()->IsShowingRewardModal())
+        OpenTheCrate();
+      else if (ModalManager::Instance()->CurrentModal())
+        ModalManager::Instance()->CloseAll();
+      if (ItsPage().leadsBack && calm < seconds - 1) TryToTap(driver, ItsPage().leadsBack);
     }
-    EXPECT_EQ(calm, kCalm) << "no rest: " << driver.Text("");
+    EXPECT_GE(calm, seconds) << "no rest: " << driver.Text("");
+  }
+
+  void AnswerThePopUp() {
+    EXPECT_FALSE(allIsWell) << "though the network is well again: " << driver.Text("errorMessageManager");
+    const bool goesHome = dice.Range(0, 2) && TryToTap(driver, "errorMessageManager/homeButton");
+    if (goesHome || TryToTap(driver, "errorMessageManager/generalButton")) Note(goesHome ? "gives up" : "reloads");
+  }
+
+  /// Until it has come, or he is told that it hasn't.
+  void WaitForThePage() {
+    Note("waits");
+    for (int moment = 0; moment < 22 && IsLoading() && !pages->errorMessageManager->IsVisible(); ++moment)
+      driver.Wait(0.5);
+  }
+
+  void LayTheThumb() {
+    const Vec2 place(dice.Range(10.f, 60.f), dice.Range(100.f, 500.f));
+    Note(Format("rests a thumb at {0},{1}", place.x, place.y));
+    thumb.Lay(place);
+  }
+
+  void OpenTheCrate() {
+    if (restsAThumb && !thumb.IsDown()) LayTheThumb();
+    TryToTap(driver, "tapButton");
   }
 
   bool IsAtRest() const {
@@ -240,11 +333,20 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     return text;
   }
 
-  static constexpr const char* kReload = "errorMessageManager/generalButton";
+  /// All that stays unanswered, with a little to spare.
+  static constexpr double kSecondsUntilTold = 11;
 
   Ref<PageManager> pages;
   PageState state = PageState::EMPTY;
   PageOptions options;
+  Random dice{GetParam()};
+  RandomPlayer player{driver, GetParam()};
+  Thumb thumb;
+  bool restsAThumb = false;
+  /// The control that last made the game ask the server for more than a page.
+  std::string lastDeed;
+  /// Nothing may fail, nor stay unanswered.
+  bool allIsWell = true;
   /// The move at which all is well again.
   int outageEnds = -1;
   std::multimap<double, std::string> diary;
@@ -252,13 +354,15 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
 
 TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
   OpenThePage();
+  allIsWell = false;
   Rage();
   Note("calm");
-  CalmDown();
+  CalmDown(kSecondsUntilTold);
   if (CurrentPage() != state) {
     Open(state, options);
     CalmDown();
   }
+  allIsWell = true;
   ExpectTheTeamsTopBar();
   const PageSight left(driver);
   if (const char* folder = std::getenv("PICTURES")) driver.SavePicture(Format("{0}/{1}.png", folder, GetParam()));
@@ -266,6 +370,8 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
   OpenAnew();
   const std::vector<std::string> differences = PageSight(driver).DifferencesFrom(left);
   EXPECT_TRUE(differences.empty()) << "opened anew, it says:\n" << Join(differences, "\n");
+  Note("plays on in peace");
+  PlayOnInPeace();
 }
 
 std::vector<int> Rounds() {
