@@ -71,6 +71,10 @@ constexpr StormyPage kPages[] = {
     {"Pages/Tournaments/TournamentOverview_Page"},
 };
 
+/// Where he looks in between. What he does there may hold up what he does on his page.
+constexpr PageState kElsewhere[] = {PageState::HOME, PageState::GAMEROOM, PageState::MAPTACTICS,
+                                    PageState::PLAYERSOVERVIEW};
+
 /// Whatever he taps, he can pay.
 void MakeRich(server::Team& team) {
   team.cash = 50'000'000;
@@ -167,14 +171,15 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     else if (IsLoading() && dice.Range(0, 3) == 0)
       WaitForThePage();
     else if (dice.Range(0, 6) == 0 && TryToTap(driver, "topBar/homeBtn"))
-      Note("goes home");
+      GoOnFromHome();
     else if (lastDeed.empty() || dice.Range(0, 2) ||
              !UseAControl([this](const auto& path) { return path == lastDeed; }))
       UseAControl([](const auto& path) { return !OnlyChangesTheView(path); });
     driver.Wait(dice.Range(0.05f, 1.2f));
     if (restsAThumb && dice.Range(0, 5) == 0) thumb.IsDown() ? thumb.Lift() : LayTheThumb();
     // No tap can ask for a page while the load screen fades.
-    if (pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut()) {
+    const bool mayComeBack = pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut();
+    if (mayComeBack && dice.Range(0, 2)) {
       Note("comes back");
       pages->ShowPage(state, options);
       driver.Wait(dice.Range(0.1f, 2.f));
@@ -191,6 +196,12 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     const auto& latest = APICallManager::Instance()->CurrentRequest();
     if (latest != before && IsDeed(latest->apiFunction)) lastDeed = used;
     return true;
+  }
+
+  void GoOnFromHome() {
+    const PageState next = kElsewhere[dice.Range(0, int(std::size(kElsewhere)))];
+    Note("goes to " + NameOf(next));
+    if (next != PageState::HOME) pages->ShowPage(next);
   }
 
   static bool IsDeed(const std::string& path) { return !Contains(path, "/get"); }
@@ -215,12 +226,13 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     if (kind < 55) return order("cut times 1", Fault::Cut(), 1);
     if (kind < 57) return order("lost times 1", Fault::Lost(), 1);
     if (kind < 59) return order("lost-reply times 1", Fault::LostReply(), 1);
-    if (kind < 85) outageEnds = move + dice.Range(1, 6);
-    if (kind < 65) return order("status 502", Fault::Status(502), kAlways);
-    if (kind < 70) return order("cut", Fault::Cut(), kAlways);
-    if (kind < 75) return OrderForDeeds("lost", Fault::Lost());
-    if (kind < 80) return OrderForDeeds("lost-reply", Fault::LostReply());
-    if (kind < 85) return OrderForDeeds(Format("late {0}", 3 * seconds), Fault::Late(3 * seconds));
+    if (kind < 75) outageEnds = move + dice.Range(1, 6);
+    if (kind < 67) return order("status 502", Fault::Status(502), kAlways);
+    if (kind < 75) return order("cut", Fault::Cut(), kAlways);
+    if (kind < 95) outageEnds = move + dice.Range(2, 12);
+    if (kind < 83) return OrderForDeeds("lost", Fault::Lost());
+    if (kind < 91) return OrderForDeeds("lost-reply", Fault::LostReply());
+    if (kind < 95) return OrderForDeeds(Format("late {0}", 3 * seconds), Fault::Late(3 * seconds));
   }
 
   /// The server still reads, and so brings the pages, but has trouble with what it must write.
