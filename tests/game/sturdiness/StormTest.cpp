@@ -170,20 +170,36 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
       AnswerThePopUp();
     else if (IsLoading() && dice.Range(0, 3) == 0)
       WaitForThePage();
+    else if (!latestDeed.expired() && !latestDeed.lock()->settled && dice.Range(0, 2))
+      LosePatience();
     else if (dice.Range(0, 6) == 0 && TryToTap(driver, "topBar/homeBtn"))
       GoOnFromHome();
-    else if (lastDeed.empty() || dice.Range(0, 2) ||
-             !UseAControl([this](const auto& path) { return path == lastDeed; }))
-      UseAControl([](const auto& path) { return !OnlyChangesTheView(path); });
+    else if (dice.Range(0, 2) || !DoAgain())
+      UseAControl([](const std::string& path) { return !OnlyChangesTheView(path); });
     driver.Wait(dice.Range(0.05f, 1.2f));
     if (restsAThumb && dice.Range(0, 5) == 0) thumb.IsDown() ? thumb.Lift() : LayTheThumb();
+    if (dice.Range(0, 2)) ComeBack();
+  }
+
+  void ComeBack() {
     // No tap can ask for a page while the load screen fades.
-    const bool mayComeBack = pages->DestinationPageState() != state && !pages->loadingSpinner->IsFadingOut();
-    if (mayComeBack && dice.Range(0, 2)) {
-      Note("comes back");
-      pages->ShowPage(state, options);
-      driver.Wait(dice.Range(0.1f, 2.f));
-    }
+    if (pages->DestinationPageState() == state || pages->loadingSpinner->IsFadingOut()) return;
+    Note("comes back");
+    pages->ShowPage(state, options);
+    driver.Wait(dice.Range(0.1f, 2.f));
+  }
+
+  /// His tap seems to do nothing, so he leaves the page and tries again.
+  void LosePatience() {
+    Note("loses patience");
+    if (!TryToTap(driver, "topBar/homeBtn")) return;
+    driver.Wait(dice.Range(0.3f, 2.f));
+    ComeBack();
+    DoAgain();
+  }
+
+  bool DoAgain() {
+    return !deedControl.empty() && UseAControl([this](const std::string& path) { return path == deedControl; });
   }
 
   bool UseAControl(const std::function<bool(const std::string& path)>& caresFor) {
@@ -194,7 +210,9 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     if (used.empty()) return false;
     Note("uses " + used);
     const auto& latest = APICallManager::Instance()->CurrentRequest();
-    if (latest != before && IsDeed(latest->apiFunction)) lastDeed = used;
+    if (latest == before || !IsDeed(latest->apiFunction)) return true;
+    deedControl = used;
+    latestDeed = latest;
     return true;
   }
 
@@ -355,8 +373,9 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   RandomPlayer player{driver, GetParam()};
   Thumb thumb;
   bool restsAThumb = false;
-  /// The control that last made the game ask the server for more than a page.
-  std::string lastDeed;
+  /// The last request for more than a page, and the control that made it.
+  std::weak_ptr<APIRequest> latestDeed;
+  std::string deedControl;
   /// Nothing may fail, nor stay unanswered.
   bool allIsWell = true;
   /// The move at which all is well again.
