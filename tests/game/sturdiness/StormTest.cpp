@@ -388,11 +388,9 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
   allIsWell = false;
   Rage();
   Note("calm");
+  CalmDown();
+  if (CurrentPage() != state) Open(state, options);
   CalmDown(kSecondsUntilTold);
-  if (CurrentPage() != state) {
-    Open(state, options);
-    CalmDown();
-  }
   allIsWell = true;
   ExpectTheTeamsTopBar();
   const PageSight left(driver);
