@@ -35,12 +35,17 @@ void HeadquartersDrawn(benchmark::State& state) {
   state.counters["99%"] = frames.at(frames.size() * 99 / 100);
 }
 
-/// Within 2 s with empty caches. Every frame is drawn, and none is counted shorter than it lasts at 30 a second.
+/// Within 2 s with empty caches; `again` is the second visit, whose photos lie on the disk. Every frame is drawn, and
+/// none is counted shorter than it lasts at 30 a second.
 void HeadquartersOpened(benchmark::State& state) {
   double ownThread = 0, longest = 0;
   for (auto _ : state) {
     RunningGame game;
     LogInAtTopLevel(game);
+    if (state.range(0)) {
+      game.Open(PageState::GAMEROOM);
+      game.Open(PageState::HOME);
+    }
     DrawFrame(game);
     PageManager::Instance()->ShowPage(PageState::GAMEROOM);
     double milliseconds = 0;
@@ -84,7 +89,13 @@ BENCHMARK(HeadquartersDrawn)
     ->Iterations(360)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime();
-BENCHMARK(HeadquartersOpened)->Iterations(3)->Unit(benchmark::kMillisecond)->UseManualTime();
+BENCHMARK(HeadquartersOpened)
+    ->ArgName("again")
+    ->Arg(0)
+    ->Arg(1)
+    ->Iterations(3)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
 BENCHMARK(HeadquartersVisitedTwentyTimes)->Iterations(20)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 }  // namespace

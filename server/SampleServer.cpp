@@ -50,6 +50,11 @@ Luck LuckNamed(const std::string& name) {
   return name == "win" ? Luck::Win : Luck::Lose;
 }
 
+/// A device that has lost its world still knows by their ids which team has its entrance and which matches were
+/// watched. So a new world begins where no earlier one can have come: none draws ten ids a second. They start over
+/// after three years, to stay within 32 bits.
+Id IdsOfEarlierWorlds(Time now) { return static_cast<Id>(now % 100'000'000 * 10); }
+
 Response Error(int status) { return {status, ErrorBody(status)}; }
 
 Response AnswerPush(std::string_view operation) {
@@ -103,6 +108,7 @@ struct SampleServer::State {
       made.adoptsUnknownTokens = options.adoptUnknownTokens;
       made.luck.coming = LuckNamed(options.luck);
       if (!options.scene.empty()) StageScene(made, options.scene);
+      if (save) made.lastId += IdsOfEarlierWorlds(WorldTime());
       return made;
     };
     return save ? save->Load(make) : make();
@@ -170,7 +176,7 @@ struct SampleServer::State {
     std::lock_guard lock(worldMutex);
     const Time now = WorldTime();
     ForgetThePast(world, now);
-    EndLadderSeasons(world, now);
+    AdvanceLadder(world, now);
     PaySponsorships(world, now);
     const std::string token = request.Field("token");
     if (world.adoptsUnknownTokens && !token.empty()) world.Adopt(token);
@@ -187,7 +193,7 @@ struct SampleServer::State {
       response.status == kServerError ? save->Undo(world) : save->Keep(world);
       return response;
     } catch (const std::exception&) {
-      return {kServerError, ErrorBody(kServerError, "The world can't be saved.")};
+      return {kServerError, R"({"status":500,"error":"cannot_save"})"};
     }
   }
 

@@ -1,5 +1,6 @@
 #include "engine/driving/Misfits.h"
 
+#include <algorithm>
 #include <regex>
 
 #include "engine/core/App.h"
@@ -93,7 +94,8 @@ bool SticksOut(Label& label) {
 }
 
 bool IsCut(Label& label) {
-  return label.GetLayout().characters.back().code == U'…' && !label.TextWithoutTags().ends_with("…");
+  return std::ranges::count(label.GetLayout().characters, U'…', &TextLayout::Character::code) > 0 &&
+         !Contains(label.TextWithoutTags(), "…");
 }
 
 const char* FaultOf(const ShownLabel& shown) {

@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <array>
 #include <atomic>
-#include <cmath>
 #include <span>
 
 #include "engine/core/App.h"
@@ -22,19 +21,37 @@ constexpr double kFadeSeconds = 0.03;
 /// A noise that comes later than this no longer belongs to what the player sees.
 constexpr double kLatestOneShot = 0.1;
 
-/// What the device plays in that time. It may have chosen its own rate.
-int fadeSamples = 0;
-/// How much of it each channel has left. The device's thread counts down.
-std::array<std::atomic<int>, kChannels> fadeSamplesLeft;
+/// What a volume may move by from one sample to the next, those of both ears counted.
+float volumeStep = 0;
+
+struct Volume {
+  std::atomic<float> wanted;
+  std::atomic<float> heard;  // follows on the device's thread
+};
+std::array<Volume, kChannels> volumes;
 
 /// The device takes some 20 ms at a time, and one volume for them. Only a ramp within them doesn't click.
-void FadeOut(int channel, void* stream, int bytes, void*) {
-  int left = fadeSamplesLeft[channel];
+void FollowVolume(int channel, void* stream, int bytes, void*) {
+  const float wanted = volumes[channel].wanted;
+  float heard = volumes[channel].heard;
   for (std::int16_t& sample : std::span(static_cast<std::int16_t*>(stream), bytes / sizeof(std::int16_t))) {
-    sample = static_cast<std::int16_t>(sample * left / fadeSamples);
-    left = std::max(left - 1, 0);
+    heard = std::clamp(wanted, heard - volumeStep, heard + volumeStep);
+    sample = static_cast<std::int16_t>(sample * heard);
   }
-  fadeSamplesLeft[channel] = left;
+  volumes[channel].heard = heard;
+}
+
+/// In the background a clip fades out first and then stands still.
+void HoldSilentChannels() {
+  for (int channel = 0; channel < kChannels; ++channel)
+    if (volumes[channel].heard == 0) Mix_Pause(channel);
+}
+
+/// Clips are decoded side by side, but the libraries set themselves up at first use and don't guard that.
+void PrepareDecoding() {
+  Mix_Init(MIX_INIT_OGG);
+  SDL_AudioCVT conversion;
+  SDL_BuildAudioCVT(&conversion, AUDIO_S16SYS, 2, 44100, AUDIO_S16SYS, 2, 44100);
 }
 
 bool OpenDevice() {
@@ -42,9 +59,11 @@ bool OpenDevice() {
     Log::Info(std::string("No sound: ") + SDL_GetError());
     return false;
   }
+  PrepareDecoding();
+  // The device may have chosen its own rate.
   int samplesPerSecond = 0, ears = 0;
   Mix_QuerySpec(&samplesPerSecond, nullptr, &ears);
-  fadeSamples = static_cast<int>(kFadeSeconds * samplesPerSecond * ears);
+  volumeStep = static_cast<float>(1 / (kFadeSeconds * samplesPerSecond * ears));
   Mix_AllocateChannels(kChannels);
   return true;
 }
@@ -88,8 +107,10 @@ void Mixer::Begin(Voice& voice) {
   if (samples) voice.channel = FreeChannel();
   if (voice.channel < 0) return;
   ApplyVolumes();
-  // A clip that was stopped at its very end leaves its fade-out behind.
+  // An empty clip, which the device refuses, leaves its effect behind.
   Mix_UnregisterAllEffects(voice.channel);
+  Mix_RegisterEffect(voice.channel, FollowVolume, nullptr, nullptr);
+  volumes[voice.channel].heard = volumes[voice.channel].wanted.load();
   Mix_PlayChannel(voice.channel, samples, voice.loops ? -1 : 0);
 }
 
@@ -99,8 +120,7 @@ void Mixer::Stop(const SoundSource& source, bool alsoOneShots) {
     const bool stops = !voice.source || (voice.source == &source && (alsoOneShots || !voice.oneShot));
     if (stops && voice.channel >= 0) {
       fadingOut_.push_back({voice.clip, voice.channel});
-      fadeSamplesLeft[voice.channel] = fadeSamples;
-      Mix_RegisterEffect(voice.channel, FadeOut, nullptr, nullptr);
+      volumes[voice.channel].wanted = 0;
     }
     return stops;
   });
@@ -113,7 +133,7 @@ int Mixer::CountVoices(const SoundSource& source, bool oneShots) const {
 
 void Mixer::BeginFrame() {
   std::erase_if(fadingOut_, [](const FadingOut& last) {
-    if (Mix_Playing(last.channel) && fadeSamplesLeft[last.channel] > 0) return false;
+    if (Mix_Playing(last.channel) && volumes[last.channel].heard > 0) return false;
     Mix_HaltChannel(last.channel);
     return true;
   });
@@ -123,13 +143,15 @@ void Mixer::BeginFrame() {
     if (voice.channel >= 0) return !Mix_Playing(voice.channel);
     return !voice.loops && seconds >= voice.clip->Length();
   });
-  if (!App::Current().IsPaused()) std::ranges::for_each(voices_, [this](Voice& voice) { Begin(voice); });
+  if (App::Current().IsPaused()) return HoldSilentChannels();
+  for (Voice& voice : voices_) Begin(voice);
 }
 
 void Mixer::ApplyVolumes() const {
+  const bool paused = App::Current().IsPaused();
   for (const Voice& voice : voices_) {
     if (voice.channel < 0 || !voice.source) continue;
-    Mix_Volume(voice.channel, std::lround(Clamp01(voice.source->Loudness() * voice.volumeScale) * MIX_MAX_VOLUME));
+    volumes[voice.channel].wanted = paused ? 0 : Clamp01(voice.source->Loudness() * voice.volumeScale);
   }
 }
 
@@ -142,7 +164,8 @@ int Mixer::FreeChannel() const {
 }
 
 void Mixer::Pause(bool paused) {
-  if (hasDevice_) (paused ? Mix_Pause : Mix_Resume)(-1);
+  ApplyVolumes();
+  if (hasDevice_ && !paused) Mix_Resume(-1);
 }
 
 }  // namespace engine

@@ -64,8 +64,9 @@ void Send(const Ref<Object>& target, void (Handler::*method)(const PointerEvent&
 
 constexpr double kSecondsUntilLost = 2;
 
-/// One finger, from its first event until it is nowhere. What it holds or drags takes no other finger: a thing between
-/// the two of a pinch would jump to and fro, and a button under both would do its deed twice.
+/// One finger, from its first event until it is nowhere. Nothing is ever in the grip of two: a thing between the two of
+/// a pinch would jump to and fro, and a button under both would do its deed twice. So what a finger drags stays with
+/// it, and what it only holds, such as a thumb that rests on the screen, goes to the next.
 class TrackedFinger {
  public:
   using All = std::map<int, TrackedFinger>;
@@ -88,9 +89,10 @@ class TrackedFinger {
     event_.pressed = event_.hovered;
     TakeFocusFromOthers();
     dragHandlers_ = HandlersFrom<DragHandler>(event_.pressed);
+    for (const Ref<Component>& handler : dragHandlers_) EndLostDrag(&handler->GetObject());
     if (IsIntercepted()) return;
-    held_ = UnlessTaken(NearestWith<PressHandler>(event_.pressed));
-    clickable_ = UnlessTaken(NearestWith<ClickHandler>(event_.pressed));
+    held_ = Grab(NearestWith<PressHandler>(event_.pressed));
+    clickable_ = Grab(NearestWith<ClickHandler>(event_.pressed));
     Send(held_, &PressHandler::OnPointerDown, event_);
   }
 
@@ -160,18 +162,29 @@ class TrackedFinger {
     return glm::distance(event_.position, event_.pressPosition) >= threshold;
   }
 
-  bool Has(const Ref<Object>& object) const { return held_ == object || clickable_ == object || dragged_ == object; }
-
-  /// None for what another finger has. One that hasn't stirred for long gives way, without a click: the system may have
-  /// lost its release.
-  Ref<Object> UnlessTaken(const Ref<Object>& object) {
+  /// None for what another finger drags. One that only holds it lets go.
+  Ref<Object> Grab(const Ref<Object>& object) {
     if (!object) return {};
+    EndLostDrag(object);
     for (auto& [id, other] : all_) {
-      if (&other == this || !other.Has(object)) continue;
-      if (Clock::RealTime() - other.lastHeard_ < kSecondsUntilLost) return {};
-      other.Cancel();
+      if (&other == this) continue;
+      if (other.dragged_ == object) return {};
+      if (other.held_ == object || other.clickable_ == object) other.LetGo();
     }
     return object;
+  }
+
+  /// The system may have lost the release of a finger that hasn't stirred for long.
+  void EndLostDrag(const Ref<Object>& object) {
+    for (auto& [id, other] : all_)
+      if (&other != this && other.dragged_ == object && Clock::RealTime() - other.lastHeard_ >= kSecondsUntilLost)
+        other.Cancel();
+  }
+
+  /// Gives up the click, but not a drag that may yet begin.
+  void LetGo() {
+    clickable_ = {};
+    Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
   }
 
   void BeginDrag() {
@@ -180,7 +193,7 @@ class TrackedFinger {
     stage_ = Stage::Dragging;
     clickable_ = {};
     if (held_ != chosen) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
-    dragged_ = UnlessTaken(chosen);
+    dragged_ = Grab(chosen);
     Send(dragged_, &DragHandler::OnBeginDrag, event_);
   }
 

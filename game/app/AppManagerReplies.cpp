@@ -49,12 +49,21 @@ void ApplyAlerts(const Json& user) {
   Alerts::UpdateAlerts(Member(user, "alerts"));
 }
 
-bool SaysTokenIsInvalid(const std::string& errorBody) {
+/// Empty when the body isn't the game server's, but perhaps a proxy's page.
+std::string TextInErrorBody(const APIRequest& request, std::string_view key) {
   try {
-    return TextOf(Member(*ParseJson(errorBody), "status")) == "403";
+    return TextOf(Member(*ParseJson(request.reply.body), key));
   } catch (const JsonError&) {
-    return false;
+    return "";
   }
+}
+
+std::string CallErrorMessage(const APIRequest& request) {
+  // The server that runs inside the game keeps its world on the player's device.
+  if (TextInErrorBody(request, "error") == "cannot_save")
+    return LocalizeHelper::Get("Game/Error/Cannot Save") + "\n\n" + LocalizeHelper::Get("Game/Error/Free some space");
+  return Format("{0}\n{1}\n\nError: {2}", LocalizeHelper::Get("Game/Error/Oops"),
+                LocalizeHelper::Get("Game/Error/NoDataAvailable"), request.error);
 }
 
 void LogInAgain(const APIRequest& rejected) {
@@ -138,13 +147,11 @@ void AppManager::OnNoConnection(const std::shared_ptr<APIRequest>& request) {
 }
 
 void AppManager::OnCallError(const std::shared_ptr<APIRequest>& request) {
-  if (SaysTokenIsInvalid(request->reply.body)) {
+  if (TextInErrorBody(*request, "status") == "403") {
     LogInAgain(*request);
   } else {
     PageManager::HideLoadingOverlay();
-    PopErrorMessage(Format("{0}\n{1}\n\nError: {2}", LocalizeHelper::Get("Game/Error/Oops"),
-                           LocalizeHelper::Get("Game/Error/NoDataAvailable"), request->error),
-                    request, PopUp::CALL_ERROR, ExceptionText(*request));
+    PopErrorMessage(CallErrorMessage(*request), request, PopUp::CALL_ERROR, ExceptionText(*request));
   }
   CallOnFail(*request);
 }

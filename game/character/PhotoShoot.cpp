@@ -56,6 +56,18 @@ std::vector<Job<bool>> UnpackPictures(const Ref<Material>& skinMaterial) {
   return jobs;
 }
 
+/// Searches the disk for a head photo. The answer comes in a later frame.
+void LookUp(const std::shared_ptr<PhotoShootTask>& task) {
+  const CharacterAppearanceSettings& looks = task->characterSettings;
+  const auto onLookedUp = [task](Ref<Texture> found = nullptr) {
+    task->cachedTexture = std::move(found);
+    task->isBeingLookedUp = false;
+  };
+  task->isBeingLookedUp = true;
+  PlayerHeadPhotoCacheManager::Instance().GetLogo(looks.playerID, looks.shirtData.get(), looks.logoJSON.value_or(""),
+                                                  onLookedUp, onLookedUp);
+}
+
 /// Whether both are a head photo of one player in one shirt.
 bool ShowsTheSame(const PhotoShootTask& task, const PhotoShootTask& other) {
   const auto subject = [](const PhotoShootTask& each) {
@@ -195,7 +207,9 @@ Task PhotoShoot::PhotoCapturer() {
   Request prepared;
   std::vector<Job<bool>> unpacking;
   const auto prepare = [&](const Request& task) {
-    if (std::exchange(prepared, task) != task) unpacking = UnpackPictures(task->skinMaterial);
+    if (std::exchange(prepared, task) == task) return;
+    unpacking = UnpackPictures(task->skinMaterial);
+    if (task->requestType == RequestType::Player) LookUp(task);
   };
   while (Request task = NextTask()) {
     try {
@@ -205,7 +219,7 @@ Task PhotoShoot::PhotoCapturer() {
       for (const Job<bool>& picture : unpacking) co_await picture;
       task = NextTask();
       if (!task) break;
-      // The pictures of the next are unpacked while this photo is taken.
+      // What the next needs from the disk is fetched while this photo is taken.
       if (photoTasksQueue.size() > 1) prepare(*std::next(photoTasksQueue.begin()));
       if (task->requestType == RequestType::Skin)
         ServeSkin(task);
@@ -231,19 +245,17 @@ void PhotoShoot::ServeSkin(const Request& task) {
 }
 
 Task PhotoShoot::ServePlayer(Request task) {
-  // The photo that is being written may be the very one that this task is about.
-  while (PlayerHeadPhotoCacheManager::IsSaving()) co_await EndOfFrame();
-  const CharacterAppearanceSettings& looks = task->characterSettings;
-  const auto onLookedUp = [task](Ref<Texture> found = nullptr) {
-    task->cachedTexture = std::move(found);
-    task->isLookedUp = true;
-  };
-  PlayerHeadPhotoCacheManager::Instance().GetLogo(looks.playerID, looks.shirtData.get(), looks.logoJSON.value_or(""),
-                                                  onLookedUp, onLookedUp);
-  while (!task->isLookedUp) co_await EndOfFrame();
+  while (task->isBeingLookedUp) co_await EndOfFrame();
+  if (!task->cachedTexture) {
+    // It may have been taken for an earlier task since, and may still be on its way to the disk.
+    while (PlayerHeadPhotoCacheManager::IsSaving()) co_await EndOfFrame();
+    LookUp(task);
+    while (task->isBeingLookedUp) co_await EndOfFrame();
+  }
   if (!IsBeingServed(task)) co_return;
   if (task->cachedTexture) co_return DeliverFound(*task);
 
+  const CharacterAppearanceSettings& looks = task->characterSettings;
   task->modelWithSkin = BuildSitter(looks);
   co_await WaitForTShirtToBeReady(task->modelWithSkin);
   if (!IsBeingServed(task)) co_return;

@@ -19,7 +19,7 @@
 #include "game/gameroom/training/TrainingSummationBar.h"
 #include "game/gameroom/training/TrainingTrails.h"
 #include "game/net/APICallManager.h"
-#include "game/net/ApiCalls.h"
+#include "game/squad/SquadReplies.h"
 #include "game/squad/StreamOrTrain.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
@@ -106,22 +106,8 @@ void GameRoom_Page::Init() {
     PlayerPrefsManager::SetLastCheckedLevel(PlayerPrefsManager::CheckType::GameroomLevel, 0);
     resetGameRoomLevel = false;
   }
-  roomLoad.Stop();
-  roomLoad = StartTask(LoadRoomAfterSales());
+  GetTeamGameRoom(teamID);
   TranslateLabels();
-}
-
-/// A player who is being sold would still stand in the room. A sale that has failed may be sent again from here.
-Task GameRoom_Page::LoadRoomAfterSales() {
-  const auto isSelling = [] {
-    return std::ranges::count(APICallManager::Instance()->UnansweredFor(0), ApiCalls::SELL_PLAYER,
-                              &APIRequest::apiFunction) > 0;
-  };
-  for (;;) {
-    co_await Until([=] { return !isSelling(); });
-    GetTeamGameRoom(teamID);
-    co_await Until(isSelling);
-  }
 }
 
 bool GameRoom_Page::IsOwnClub() const { return teamID == DataManager::Instance().GetUser().id; }
@@ -139,7 +125,7 @@ void GameRoom_Page::TranslateLabels() {
 }
 
 void GameRoom_Page::GetTeamGameRoom(int teamID) {
-  APICallManager::Instance()->PostAfterSettings(StreamOrTrain::kSettings, {{"team_id", std::to_string(teamID)}},
+  APICallManager::Instance()->PostAfterSettings(kSquadSettings, {{"team_id", std::to_string(teamID)}},
                                                 "team/get-game-room", {this, &GameRoom_Page::OnSuccess});
 }
 

@@ -63,7 +63,6 @@ class GameRoom_Page : public GamePage {
   void Init();
   bool IsOwnClub() const;
   void TranslateLabels();
-  Task LoadRoomAfterSales();
   void GetTeamGameRoom(int teamID);
   void OnSuccess(const Json& reply);
   void GiveEveryPlayerALook();
@@ -137,7 +136,7 @@ class GameRoom_Page : public GamePage {
   bool isFullScreen = false;
   /// Runs once, when a reveal or a change of rooms has ended.
   Callback<> postTrainingLevelUpDone;
-  TaskHandle roomLoad, loading, changingRoom;
+  TaskHandle loading, changingRoom;
   TweenId listSlide = 0;
   std::vector<TweenId> tweenIDs;
 

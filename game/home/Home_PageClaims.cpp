@@ -131,8 +131,11 @@ Task Home_Page::ShowVornixPageDelayed(DueCeremonies::Ceremony due) {
     co_await Until(PageManager::PageIsInSight);
     co_await Seconds(kSecondsBeforeTheCeremony);
   } while (!PageManager::PageIsInSight());
-  PageManager::Instance()->ShowPage(PageState::VORNIXSTAGE,
-                                    PageOptions().Add("tournament_name", due.tournament).Add("reward_id", due.prize));
+  const Ref<PageManager> pages = PageManager::Instance();
+  // Opened from a match's result, home has no entry of its own, and the ceremony would lead back to that match.
+  pages->AddOptionsToCurrentPageHistory(pages->GetPageOptions());
+  pages->ShowPage(PageState::VORNIXSTAGE,
+                  PageOptions().Add("tournament_name", due.tournament).Add("reward_id", due.prize));
 }
 
 // The daily training chest.

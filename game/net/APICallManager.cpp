@@ -19,6 +19,8 @@ namespace {
 using ErrorType = APICallManager::ErrorType;
 
 constexpr double kSecondsBeforeResend = 0.1;
+/// Longer than a load screen may last: the player is asked first.
+constexpr double kLongestSilenceWhileOthersWait = 15;
 /// Unpacked. The largest that the game is sent has a tenth of that, and each byte may take twenty once it is parsed.
 constexpr std::size_t kLargestReply = 8 << 20;
 /// Nothing is on screen while the check runs, and a network that is down often just stays silent.
@@ -57,6 +59,15 @@ bool MustWait(const APIRequest& request) {
     const std::shared_ptr<APIRequest> earlier = other.lock();
     return earlier && !earlier->settled;
   });
+}
+
+/// Of those that `request` waits for. To be hung up on counts as a failed attempt: so each is soon answered or fails
+/// for good, also when the player has given up on it.
+void HangUpOnTheSilent(const APIRequest& request) {
+  for (const std::weak_ptr<APIRequest>& other : request.after)
+    if (const std::shared_ptr<APIRequest> earlier = other.lock();
+        earlier && Clock::GameTime() - earlier->attemptedAt >= kLongestSilenceWhileOthersWait)
+      earlier->call.Abort();
 }
 
 void CallOnSuccess(const std::shared_ptr<APIRequest>& request, const Json& response) {
@@ -116,15 +127,15 @@ void APICallManager::PostSilentSetting(const std::string& setting, WebFields fie
 }
 
 void APICallManager::SendInPlaceOfOlder(const std::string& setting, std::shared_ptr<Request> request) {
-  if (const auto older = std::exchange(latestSettings[setting], request).lock()) GiveUp(older);
+  if (const auto older = std::exchange(latest[setting], request).lock()) GiveUp(older);
   StartWaitForRequest(std::move(request));
 }
 
 void APICallManager::PostAfterSettings(std::string_view settings, WebFields fields, std::string path,
                                        SuccessCallback onSuccess) {
   const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, false);
-  for (const auto& [name, setting] : latestSettings)
-    if (name.starts_with(settings)) request->after.push_back(setting);
+  for (const auto& [name, earlier] : latest)
+    if (name.starts_with(settings)) request->after.push_back(earlier);
   StartWaitForRequest(request);
 }
 
@@ -133,7 +144,7 @@ void APICallManager::PostInTurn(const std::string& turn, WebFields fields, std::
   // It has no owner: unanswered, it is offered again also when its page has gone, since others wait for it.
   const auto onReply = [onSuccess](const Json& reply) { onSuccess(reply); };
   const auto request = createRequest(Method::POST, path, std::move(fields), {}, onReply, onFail, false);
-  request->after = {std::exchange(latestInTurn[turn], request)};
+  request->after = {std::exchange(latest[turn], request)};
   StartWaitForRequest(request);
 }
 
@@ -178,8 +189,12 @@ void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
   request->url = Config::URL_PROTOCOL() + Config::API_URL() + "/" + request->apiFunction;
   request->sentAt = Clock::GameTime();
   request->toldOverdue = false;
+  currentRequest = request;
   std::erase(unanswered, request);
-  if (!request->silent) unanswered.push_back(request);
+  if (!request->silent) {
+    sentByReply = request;
+    unanswered.push_back(request);
+  }
   StartTask(WaitForRequest(std::move(request)));
 }
 
@@ -196,13 +211,15 @@ std::vector<std::shared_ptr<APIRequest>> APICallManager::UnansweredFor(double se
 }
 
 Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
-  currentRequest = request;
-  if (!request->silent) sentByReply = request;
   APICallStatManager::Instance()->StartTimer();
   const int send = ++request->sends;
   request->call.Abort();
-  while (MustWait(*request) && send == request->sends) co_await NextFrame();
+  while (MustWait(*request) && send == request->sends) {
+    HangUpOnTheSilent(*request);
+    co_await NextFrame();
+  }
   if (send != request->sends) co_return;
+  request->attemptedAt = Clock::GameTime();
   request->call = Web::Send(WebRequestFor(*request));
   WebReply reply = co_await request->call;
   if (send != request->sends) co_return;

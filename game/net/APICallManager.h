@@ -48,7 +48,7 @@ class APICallManager : public Singleton<APICallManager> {
                    FailCallback onFail = {});
   void PostSilentSetting(const std::string& setting, WebFields fields, std::string path,
                          SuccessCallback onSuccess = {});
-  /// For what a page shows of settings: waits for those under way whose names begin so.
+  /// For what a page shows of settings, and of deeds in turn: waits for those under way whose names begin so.
   void PostAfterSettings(std::string_view settings, WebFields fields, std::string path, SuccessCallback onSuccess);
   /// For deeds that each count but undo one another, as two skins for one place. Each is sent when the one before it in
   /// the same `turn` has been answered, or can't be sent again.
@@ -63,7 +63,7 @@ class APICallManager : public Singleton<APICallManager> {
   void RetryRequest(std::shared_ptr<Request> request) { StartWaitForRequest(std::move(request)); }
   /// No longer waits for it, and never sends it again.
   void GiveUp(const std::shared_ptr<Request>& request);
-  /// The one sent last, or null.
+  /// The one that its caller or the player sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
   /// Until it has an outcome. Never of a silent one.
   bool IsUnderWay(const std::shared_ptr<Request>& request) const;
@@ -91,8 +91,8 @@ class APICallManager : public Singleton<APICallManager> {
   std::vector<std::shared_ptr<Request>> unanswered;
   /// The last request that was sent since a reply began to be handled, silent ones aside.
   std::shared_ptr<Request> sentByReply;
-  /// Whoever may still send one of these holds it.
-  std::map<std::string, std::weak_ptr<Request>> latestSettings, latestInTurn;
+  /// Of each setting and each turn. Whoever may still send one of these holds it.
+  std::map<std::string, std::weak_ptr<Request>> latest;
   std::string platform;
 };
 

@@ -54,6 +54,8 @@ struct APIRequest {
   // The last attempt.
   std::string url;
   WebCall call;
+  /// When it went out, in game time.
+  double attemptedAt = 0;
   /// Counts the sends, so that an attempt can tell that a newer one has taken its place.
   int sends = 0;
   WebReply reply;

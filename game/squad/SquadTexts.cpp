@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Text.h"
+#include "engine/draw/text/RichText.h"
 #include "game/squad/PlayerBase.h"
 #include "game/ui/toolkit/UtilityFunctions.h"
 #include "game/ui/toolkit/language/Localization.h"
@@ -25,7 +26,11 @@ std::string SquadTexts::GetSkillOrRoleUpString(float value, bool emptyOnZero) {
 }
 
 std::string SquadTexts::FullNameAndAge(const PlayerBase& player) {
-  return player.firstname() + " " + player.lastname() + ", " + std::to_string(player.ageYears());
+  return FullNameAndAge(player.firstname() + " " + player.lastname(), player.ageYears());
+}
+
+std::string SquadTexts::FullNameAndAge(const std::string& fullName, int age) {
+  return Format("{0}<keep>, {1}</keep>", EscapeTags(fullName), age);
 }
 
 }  // namespace vexa

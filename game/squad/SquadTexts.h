@@ -18,8 +18,9 @@ struct SquadTexts {
   static std::string Money(double amount, bool abbreviated = false);
   /// "+2.3". Less than 0.1 is "+0", or nothing.
   static std::string GetSkillOrRoleUpString(float value, bool emptyOnZero);
-  /// "Mira Holm, 23"
+  /// "Mira Holm, 23", for a label that reads tags: where there is too little room, it cuts the name and keeps the age.
   static std::string FullNameAndAge(const PlayerBase& player);
+  static std::string FullNameAndAge(const std::string& fullName, int age);
 };
 
 }  // namespace vexa

@@ -1,6 +1,7 @@
 #include "game/squad/StreamOrTrain.h"
 
 #include "game/net/APICallManager.h"
+#include "game/squad/SquadReplies.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa::StreamOrTrain {
@@ -17,7 +18,8 @@ void Light(Image& icon, Image& glow, std::string_view glowColor, bool isLit) {
 
 void Send(int playerID, bool streaming) {
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostSetting(kSettings + id, {{"player_id", id}, {"streaming", streaming ? "1" : "0"}},
+  APICallManager::Instance()->PostSetting(kSquadSettings + ("streaming of " + id),
+                                          {{"player_id", id}, {"streaming", streaming ? "1" : "0"}},
                                           "player/set-streaming");
 }
 

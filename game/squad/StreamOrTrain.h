@@ -6,9 +6,6 @@
 /// What the switches in the gamer room and in the squad's training tab share.
 namespace vexa::StreamOrTrain {
 
-/// What loads the players waits for these.
-constexpr const char* kSettings = "streaming of ";
-
 /// Tells the server.
 void Send(int playerID, bool streaming);
 /// Lights the icon of the side that the switch is on, and dims the other.

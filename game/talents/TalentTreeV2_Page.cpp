@@ -18,6 +18,7 @@ namespace {
 constexpr const char* kNames[] = {"TalentTree/Coach Name", "TalentTree/Sports Director Name",
                                   "TalentTree/Financial Director Name"};
 constexpr int kMembers = std::size(kNames);
+constexpr const char* kTalents = "talent ";
 
 }  // namespace
 
@@ -41,7 +42,9 @@ void TalentTreeV2_Page::SetSelectedStaff(int tab) {
 }
 
 void TalentTreeV2_Page::GetStaffData() {
-  APICallManager::Instance()->Post("staff/get", {this, &TalentTreeV2_Page::OnSuccessGetStaffData});
+  // A point that is being spent would else be offered again.
+  APICallManager::Instance()->PostAfterSettings(kTalents, {}, "staff/get",
+                                                {this, &TalentTreeV2_Page::OnSuccessGetStaffData});
 }
 
 void TalentTreeV2_Page::OnSuccessGetStaffData(const Json& result) {
@@ -86,7 +89,10 @@ void TalentTreeV2_Page::SetStaffTalents(int staffIndex) {
 }
 
 void TalentTreeV2_Page::LevelUpClick(int talent, int staffIndex, Ref<TalentCategoryHolder> card) {
-  APICallManager::Instance()->Post(
+  // Each talent is a setting of its own, so that no point takes the place of another: its card waits for the answer,
+  // and so does a page that is opened meanwhile.
+  APICallManager::Instance()->PostSetting(
+      Format("{0}{1} of {2}", kTalents, talent, staffIndex),
       {{"staff", std::to_string(staffIndex + 1)}, {"talent", std::to_string(talent)}}, "staff/add-talent",
       {this, [=, this](const Json& result) { OnSuccessAddTalent(result, talent, staffIndex, *card); }});
 }

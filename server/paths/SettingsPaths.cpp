@@ -26,11 +26,7 @@ Json GetSettings(const Call& call) {
 /// Sent again, it finds the team under that name already.
 Json SetTeamName(const Call& call) {
   Team& team = call.Caller();
-  team.name = AskedTeamName(call, "name", team.id);
-  if (Json logo = Json::parse(team.logo, nullptr, false); logo.contains("TextData")) {
-    logo["TextData"]["TeamName"] = team.name;
-    team.logo = logo.dump();
-  }
+  Rename(team, AskedTeamName(call, "name", team.id));
   return {{"success", true}};
 }
 

@@ -109,11 +109,18 @@ double StrengthInAMatch(const Player& player) {
 }
 
 /// The tutorial points at the second and the third, which the team can afford. It praises the second as an improvement,
-/// so that is the best of the day, and the third as a streamer.
+/// so that is the best of the day, and the third as a streamer. While they are marked the game sells nobody else: from
+/// its second day on, a team that can pay for another may choose freely.
 Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
-  auto& offers = FreeAgentsOf(call.world, call.Caller(), call.now);
+  Team& team = call.Caller();
+  auto& offers = FreeAgentsOf(call.world, team, call.now);
+  // Whoever has just signed one for his price doesn't see the others become cheap.
+  const auto isInReach = [&](const FreeAgentOffer& offer) {
+    return offer.price > kPrice && (offer.bought || AskedPrice(team, offer) <= team.cash);
+  };
+  if (call.now / kDay > team.created / kDay && std::ranges::any_of(offers, isInReach)) return FreeAgentsJson(call);
   std::swap(offers[1],
             *std::ranges::max_element(offers, {}, [](const auto& offer) { return StrengthInAMatch(offer.thing); }));
   for (const int place : kPrepared) offers[place].price = kPrice;

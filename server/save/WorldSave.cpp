@@ -17,6 +17,14 @@ struct Header {
 };
 SAVED(Header, version, checksum)
 
+/// What stands in the world's file for a match's line-ups. Their points on the ladder stand here too: those change each
+/// day, and a team's file is to serve for a whole season.
+struct LineUpsEntry {
+  std::array<std::string, 2> files;
+  std::array<LadderStanding, 2> ladders;
+};
+SAVED(LineUpsEntry, files, ladders)
+
 std::string_view TakeLine(std::string_view& text) {
   const std::size_t end = text.find('\n');
   if (end == text.npos) throw std::runtime_error("it is cut off");
@@ -78,11 +86,18 @@ World WorldSave::Read(std::string_view file) {
   const auto clock = SaveReader::ValueOf<WorldClock>(TakeLine(file));
 
   std::map<std::string, std::optional<Team>> found;
-  auto world = SaveReader::ValueOf<World>(file, [&](const nlohmann::json& names, LineUps& lineUps) {
+  auto world = SaveReader::ValueOf<World>(file, [&](const nlohmann::json& json, LineUps& lineUps) {
+    // Older saves have only the files' names, and the points in the files.
+    const bool hasLadders = json.is_object();
+    const auto entry = hasLadders ? SaveReader::ValueOf<LineUpsEntry>(json.dump())
+                                  : LineUpsEntry{.files = json.get<std::array<std::string, 2>>()};
+    lineUps.savedAs = entry.files;
     for (const int side : {0, 1}) {
-      const std::string& name = names.at(side).get_to(lineUps.savedAs[side]);
+      const std::string& name = entry.files[side];
       if (!found.contains(name)) found[name] = ReadLineUp(name);
-      if (found[name]) lineUps[side] = *found[name];
+      if (!found[name]) continue;
+      lineUps[side] = *found[name];
+      if (hasLadders) lineUps[side].ladder = entry.ladders[side];
     }
   });
   ReplaceLostLineUps(world);
@@ -133,14 +148,16 @@ std::string WorldSave::WriteLineUps(const LineUps& lineUps, Names& listed) {
   for (const int side : {0, 1}) {
     std::string& name = lineUps.savedAs[side];
     if (!lineUpsOnDisk_.contains(name)) {
-      const std::string text = SaveWriter::TextOf(lineUps[side]);
+      Team team = lineUps[side];
+      team.ladder = {};
+      const std::string text = SaveWriter::TextOf(team);
       name = LineUpName(text);
       if (!lineUpsOnDisk_.contains(name)) folder_.Write(name, text);
       lineUpsOnDisk_.insert(name);
     }
     listed.insert(name);
   }
-  return SaveWriter::TextOf(lineUps.savedAs);
+  return SaveWriter::TextOf(LineUpsEntry{lineUps.savedAs, {lineUps[0].ladder, lineUps[1].ladder}});
 }
 
 /// Those of the world that has just become the former one stay too.

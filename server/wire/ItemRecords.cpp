@@ -31,7 +31,7 @@ Json SkinJson(const Skin& skin, Id teamId) {
   const SkinType& type = *skin.type;
   return {{"id", skin.id},
           {"type_id", type.id},
-          {"name", type.name},
+          {"name", skin.name.empty() ? type.name : skin.name},
           {"category", type.weapon->category},
           {"weapon", type.weapon->key},
           {"side", type.weapon->side},

@@ -23,14 +23,15 @@ struct Skin {
   const SkinType* type = nullptr;
   double wear = 0;  // 0, untouched, to 100
   Time acquired = 0;
-  Id playerId = 0;  // who has it equipped; 0 for nobody
+  Id playerId = 0;        // who has it equipped; 0 for nobody
+  std::string name = {};  // in place of its design's
 
   /// Its place in `kWearQualities`.
   int WearIndex() const;
   /// In cash.
   int Value() const;
 };
-SAVED(Skin, id, type, wear, acquired, playerId)
+SAVED(Skin, id, type, wear, acquired, playerId, name)
 
 /// What a trade-up takes: of one rarity, or of one design and worn alike.
 inline constexpr int kSkinsForRarity = 10, kSkinsForWear = 3;

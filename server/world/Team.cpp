@@ -288,4 +288,9 @@ Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view co
   return team;
 }
 
+void Rename(Team& team, std::string name) {
+  team.name = std::move(name);
+  team.logo = WithName(team.logo, team.name);
+}
+
 }  // namespace server

@@ -54,6 +54,11 @@ struct LadderStanding {
   /// Ever.
   int HighestPoints() const { return std::max({points, seasonHigh, pastHigh}); }
 
+  /// Nobody falls below the first tier.
+  void Add(int won) {
+    points = std::max(kLowestPoints, points + won);
+    seasonHigh = std::max(seasonHigh, points);
+  }
   void BeginSeason(int newPoints) {
     pastHigh = std::max(pastHigh, seasonHigh);
     points = seasonHigh = newPoints;
@@ -185,5 +190,7 @@ Team MakeTeam(World& world, Dice& dice, std::string name, Emblem emblem, std::st
               Time now);
 /// One that is founded now: five beginners, the common cards, full tokens, and the tutorial ahead.
 Team MakeNewTeam(World& world, Dice& dice, std::string name, std::string_view country, Time now);
+/// In its logo too.
+void Rename(Team& team, std::string name);
 
 }  // namespace server

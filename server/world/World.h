@@ -50,6 +50,7 @@ struct World {
   int nicknamesGiven = 0;
   int ladderSeasonsEnded = 0;
   int ladderSeasonsTrained = 0;                         // of these, by the teams that nobody plays
+  int ladderDaysPassed = 0;                             // for the same, since the world was made
   std::map<std::pair<std::string, Id>, int> diceGiven;  // by purpose and team
 
   /// The first of `count` unused ids in a row.
@@ -101,6 +102,7 @@ SAVED(World,
       nicknamesGiven,
       ladderSeasonsEnded,
       ladderSeasonsTrained,
+      ladderDaysPassed,
       diceGiven)
 // clang-format on
 

@@ -218,5 +218,39 @@ TEST_F(NewTeamTest, TheFreeAgentWhomTheTutorialPraisesIsTheBestOfTheDay) {
   }
 }
 
+TEST_F(NewTeamTest, TheTutorialsFreeAgentsMakeWayForOneWhomTheTeamCanPay) {
+  Create("Newcomers");
+  const auto marked = [this] {
+    const Json offered = Ask("tutorial/get-tutorial-daily-free-agents")["data"]["players"];
+    return std::ranges::count_if(offered, [](const Json& agent) { return agent.contains("tutorial_modified"); });
+  };
+  const Time midnight = kStart + UntilMidnight(kStart);
+  const struct {
+    const char* when;
+    Time time;
+    bool canPay;
+    int marked;
+  } cases[] = {{"the first evening", midnight - 1, true, 2},
+               {"the next day", midnight, true, 0},
+               {"a poor day", midnight + kDay, false, 2},
+               {"a rich one", midnight + 2 * kDay, true, 0}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.when);
+    time = each.time;
+    std::int64_t cheapest = std::numeric_limits<std::int64_t>::max();
+    for (const Json data = Ask("transfer/get-daily-free-agents")["data"]; const Json& agent : data["players"])
+      cheapest = std::min(cheapest, agent["free_agent"]["price"].get<std::int64_t>());
+    server.Change([&](World& world) { world.teams.back().cash = each.canPay ? cheapest : cheapest - 1; });
+    EXPECT_EQ(marked(), each.marked);
+  }
+
+  const std::vector<FreeAgentOffer> offers = Own().freeAgents.offers;
+  const auto& cheapest = *std::ranges::min_element(offers, {}, &FreeAgentOffer::price);
+  EXPECT_TRUE(
+      Ask("transfer/buy-free-agent", {{"free_agent_id", std::to_string(cheapest.thing.id)}})["data"]["success"]);
+  EXPECT_EQ(Own().cash, 0);
+  EXPECT_EQ(marked(), 0) << "the others keep their prices";
+}
+
 }  // namespace
 }  // namespace server

@@ -154,12 +154,12 @@ TEST_F(Purchases, ASkinLeavesItsWearerAndPushesOutTheOneInItsSlot) {
 }
 
 TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
+  SetPurse(0);
   const Json agent = Data("tutorial/get-tutorial-daily-free-agents")["players"][1];
   const Player sold = Home().players[0];
   Fields fields = {{"free_agent_id", agent["id"].dump()}};
   EXPECT_EQ(Refused("transfer/buy-free-agent", fields), "too_many_players");
 
-  SetPurse(0);
   fields.emplace_back("sell_player_id", to_string(sold.id));
   EXPECT_EQ(Data("transfer/buy-free-agent", fields)["success"], true);
   const Team team = Home();

@@ -1,3 +1,5 @@
+#include <map>
+
 #include "server/world/competitions/Ladder.h"
 #include "tests/server/ServerTest.h"
 
@@ -53,6 +55,40 @@ TEST_F(Rivals, OfAnOldSaveCatchUpAtOnce) {
   Reply("ladder/get-ladder");
   EXPECT_EQ(Sorted().back().Strength(), trained.back().Strength());
   EXPECT_GT(Sorted().back().ladder.points, 1700);
+}
+
+TEST_F(Rivals, PassOneAnotherFromDayToDayHoweverOftenSomebodyLooks) {
+  SampleServer seldomAsked({.clock = [this] { return time.load(); }});
+  seldomAsked.AddTeam(kToken);
+  const auto points = [this](const SampleServer& asked) {
+    std::map<Id, int> byTeam;
+    for (const World world = asked.Snapshot(); const Team& team : world.teams)
+      if (team.id != homeId) byTeam[team.id] = team.ladder.points;
+    return byTeam;
+  };
+  const auto ranking = [](const std::map<Id, int>& byTeam) {
+    std::vector<Id> teams;
+    for (const auto& [team, points] : byTeam) teams.push_back(team);
+    std::ranges::stable_sort(teams, {}, [&](Id team) { return byTeam.at(team); });
+    return teams;
+  };
+
+  const std::map<Id, int> first = points(server);
+  const int daysLeft = (season.End() - kStart) / kDay;
+  for (int day = 1; day < daysLeft + 5; ++day) {
+    const std::map<Id, int> yesterday = points(server);
+    time = kStart + day * kDay;
+    Reply("ladder/get-ladder");
+    const std::map<Id, int> today = points(server);
+    EXPECT_NE(ranking(today), ranking(yesterday)) << day;
+    if (day >= daysLeft) continue;
+    for (const auto& [team, now] : today) {
+      EXPECT_NEAR(now, yesterday.at(team), 20) << day;
+      EXPECT_NEAR(now, first.at(team), 80) << day << ": its opponents are chosen by points";
+    }
+  }
+  seldomAsked.Ask("ladder/get-ladder", {{"token", kToken}});
+  EXPECT_EQ(points(seldomAsked), points(server));
 }
 
 /// Each match is played by the teams of its time, also in tournaments that nobody had asked for before the season's

@@ -6,6 +6,7 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <regex>
 #include <thread>
 
 #include "server/SampleServer.h"
@@ -188,6 +189,45 @@ TEST_F(Saving, ABadSaveIsSetAsideAndTheLastGoodOneServes) {
   }
 }
 
+/// By them the device remembers who has an entrance tournament, and which matches were watched.
+TEST_F(Saving, AWorldThatTakesALostOnesPlaceGivesOtherIds) {
+  const auto idsOfAFirstMinute = [this] {
+    Open({});
+    const std::string logo = Home().logo;
+    Data("public/create-user", {{"team_name", "Night Owls"}, {"language", "en-GB"}, {"logo", logo}});
+    const Id team = server->Snapshot().teams.back().id;
+    Data("aux/create-entrance");
+    Data("team/get-home");
+    return std::pair(team, server->Snapshot().lastId);
+  };
+  const auto lost = idsOfAFirstMinute();
+  server.reset();
+  fs::remove_all(Folder());
+  time += kMinute;
+  EXPECT_GT(idsOfAFirstMinute().first, lost.second);
+}
+
+TEST_F(Saving, ARivalsLineUpIsStoredOnceWhileOnlyItsPointsChange) {
+  Open();
+  for (int day = 0; day < 8; ++day, time += kDay) Data("team/get-home");
+  std::map<Id, std::set<std::string>> files;
+  std::map<Id, std::set<int>> points;
+  for (const World world = server->Snapshot(); const auto& [id, match] : world.matches) {
+    if (!match.result) continue;
+    for (const int side : {0, 1}) {
+      const Id team = match.teams[side];
+      if (world.IsPlayed(team)) continue;
+      files[team].insert(match.result->teams.savedAs[side]);
+      points[team].insert(match.result->teams[side].ladder.points);
+    }
+  }
+  for (const auto& [team, names] : files) EXPECT_EQ(names.size(), 1) << team;
+  EXPECT_TRUE(std::ranges::any_of(points, [](const auto& each) { return each.second.size() > 2; }));
+  const std::string before = State();
+  Open();
+  EXPECT_EQ(State(), before);
+}
+
 TEST_F(Saving, ADamagedLineUpCostsNoProgress) {
   Open();
   const std::string match = CreateMatch();
@@ -216,7 +256,7 @@ TEST_F(Saving, ADeedThatTheDiskRefusesFailsAndIsNotBooked) {
   const Json refused = Reply("match/play", {{"match_id", match}}), asked = Reply("player/get-players");
   setrlimit(RLIMIT_FSIZE, &usual);
 
-  EXPECT_EQ(refused.at("status"), 500);
+  EXPECT_EQ(refused.at("error"), "cannot_save");
   EXPECT_TRUE(asked.contains("data")) << "a question needs no disk";
   EXPECT_EQ(State(), before);
   Data("match/play", {{"match_id", match}});
@@ -285,6 +325,8 @@ TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
   std::string file = Content(Folder() / "world.json"), body = file.substr(file.find('\n') + 1);
   const std::string field = ",\"weights\":1";
   for (std::size_t at; (at = body.find(field)) != body.npos;) body.erase(at, field.size());
+  // The line-ups' points on the ladder stood in their files.
+  body = std::regex_replace(body, std::regex(R"(\{"files":(\[[^\]]*\]),"ladders":\[[^\]]*\]\})"), "$1");
   std::ofstream(Folder() / "world.json") << Json{{"version", WorldSave::kVersion}, {"checksum", Checksum(body)}} << '\n'
                                          << body;
   Open();

@@ -150,6 +150,7 @@ class TagReader {
     if (name == "b") return turn(bolds_, style_.bold);
     if (name == "i") return turn(italics_, style_.italic);
     if (name == "s") return turn(strikes_, style_.struck);
+    if (name == "keep") return turn(keeps_, style_.kept);
     return name == "nobr" && turn(noBreaks_, style_.noBreak);
   }
 
@@ -174,7 +175,7 @@ class TagReader {
   Nesting<TextLength> sizes_, raises_;
   Nesting<std::optional<TextLength>> cellWidths_;
   Nesting<std::optional<Color>> colors_;
-  Nesting<bool> bolds_, italics_, strikes_, noBreaks_;
+  Nesting<bool> bolds_, italics_, strikes_, noBreaks_, keeps_;
 };
 
 }  // namespace

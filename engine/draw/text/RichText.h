@@ -25,8 +25,9 @@ struct TextStyle {
   std::optional<TextLength> cellWidth;  ///< `<mspace>`
   std::optional<Color> color;
   bool bold = false, italic = false, struck = false, noBreak = false;
-  int sprite = -1;  ///< The number of a `RichText::kSprite`.
-  TextLength tab;   ///< Where a `RichText::kTab` leads.
+  bool kept = false;  ///< `<keep>`
+  int sprite = -1;    ///< The number of a `RichText::kSprite`.
+  TextLength tab;     ///< Where a `RichText::kTab` leads.
 };
 
 /// A text with its tags read: the characters to show, each with its style.

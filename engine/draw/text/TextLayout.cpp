@@ -22,7 +22,12 @@ struct Row {
   int inkEnd = 0;  ///< The blanks from here on hang outside the row's width.
   float width = 0;
   float ascent = 0, descent = 0, leading = 0;
-  bool splitsWord = false, endsInEllipsis = false;
+  bool splitsWord = false, hasEllipsis = false;
+  int endingFirst = 0, endingEnd = 0;  ///< What stands behind the ellipsis.
+
+  int EllipsisPlace() const { return end - first; }
+  /// With the ellipsis.
+  int Length() const { return end - first + (hasEllipsis ? 1 + endingEnd - endingFirst : 0); }
 };
 
 /// Breaks a text into rows at one font size.
@@ -53,7 +58,7 @@ class Typesetter {
     const bool dropsText = kept < rows_.size() && rows_[kept].first < Count();
     rows_.resize(kept);
     for (Row& row : rows_)
-      if (IsTooWide(row.width) || (dropsText && &row == &rows_.back())) EndWithEllipsis(row);
+      if (IsTooWide(row.width) || (dropsText && &row == &rows_.back())) Shorten(row);
   }
 
   void PlaceInto(TextLayout& layout) const {
@@ -167,23 +172,28 @@ class Typesetter {
   ShapedGlyph EllipsisGlyph(const Row& row) const { return EllipsisTypeface(row).Shape({kEllipsis}, false).at(0); }
 
   /// The ellipsis looks like the row's first character.
-  void EndWithEllipsis(Row& row) const {
-    const float ellipsis = EllipsisGlyph(row).advance * SizeOf(row.first);
+  float EllipsisAdvance(const Row& row) const { return EllipsisGlyph(row).advance * SizeOf(row.first); }
+
+  /// Puts an ellipsis in place of what doesn't fit before the ending that is to be kept.
+  void Shorten(Row& row) const {
+    row.hasEllipsis = true;
+    row.endingFirst = row.endingEnd = row.inkEnd;
+    while (row.endingFirst > row.first && Style(row.endingFirst - 1).kept) --row.endingFirst;
+    const float behind = EllipsisAdvance(row) + WidthOf(row.endingFirst, row.endingEnd);
     int end = row.first;
-    for (float pen = 0; end < row.inkEnd; ++end) {
+    for (float pen = 0; end < row.endingFirst; ++end) {
       pen += Advance(end, pen);
-      if (IsTooWide(pen + ellipsis)) break;
+      if (IsTooWide(pen + behind)) break;
     }
     row.end = row.inkEnd = WithoutBlanks(row.first, end);
-    row.width = WidthOf(row.first, row.end) + ellipsis;
-    row.endsInEllipsis = true;
+    row.width = WidthOf(row.first, row.end) + behind;
   }
 
-  /// The row's characters from left to right, as offsets from its first; `count` includes the ellipsis.
-  std::vector<int> VisualOrder(const Row& row, int count) const {
-    std::vector<int> order(count);
+  /// The row's places from left to right, the ellipsis among them.
+  std::vector<int> VisualOrder(const Row& row) const {
+    std::vector<int> order(row.Length());
     std::iota(order.begin(), order.end(), 0);
-    const auto level = [&](int offset) { return LevelOf(row, row.first + offset); };
+    const auto level = [&](int place) { return LevelAt(row, place); };
     int deepest = 0;
     for (const int offset : order) deepest = std::max(deepest, level(offset));
     for (; deepest > 0; --deepest)
@@ -196,9 +206,21 @@ class Typesetter {
     return order;
   }
 
+  /// The character at a place other than the ellipsis's.
+  static int IndexAt(const Row& row, int place) {
+    const int behind = place - row.EllipsisPlace();
+    return behind < 0 ? row.first + place : row.endingFirst + behind - 1;
+  }
+
   /// What hangs at a row's end runs with the paragraph, also in the middle of a phrase of the other direction.
-  int LevelOf(const Row& row, int index) const {
-    if (index >= row.inkEnd) return IsRightToLeft(row);
+  int LevelAt(const Row& row, int place) const {
+    const int ellipsis = row.EllipsisPlace();
+    if (place == ellipsis) {
+      const bool isWithinPhrase = place > 0 && place + 1 < row.Length();
+      return isWithinPhrase ? std::min(LevelAt(row, place - 1), LevelAt(row, place + 1)) : IsRightToLeft(row);
+    }
+    const int index = IndexAt(row, place);
+    if (place < ellipsis && index >= row.inkEnd) return IsRightToLeft(row);
     // Like all layout, the columns that a tab makes go from left to right, unless their row is mirrored.
     if (Code(index) == RichText::kTab && !IsMirrored(row)) return 0;
     return text_.characters[index].level;
@@ -218,36 +240,39 @@ class Typesetter {
   /// in a box that is no wider than the text.
   float Overhang(const Row& row, float room) const {
     const bool isCentred = format_.alignment.x == 0.5f;
-    if (format_.alignment.x == 0 || row.endsInEllipsis || room <= 0 || (IsRightToLeft(row) && !isCentred)) return 0;
+    if (format_.alignment.x == 0 || row.hasEllipsis || room <= 0 || (IsRightToLeft(row) && !isCentred)) return 0;
     const float blanks = std::min(row.width - WidthOf(row.first, WithoutBlanks(row.first, row.inkEnd)), room);
     return blanks * (IsRightToLeft(row) ? -0.5f : format_.alignment.x);
   }
 
   void PlaceRow(const Row& row, float top, TextLayout& layout) const {
-    const int first = layout.characters.size();
+    const int first = layout.characters.size(), ellipsis = row.EllipsisPlace();
     float length = 0;
-    const auto add = [&](char32_t code, int like, float advance, int level) {
+    for (int place = 0; place < row.Length(); ++place) {
+      const int like = place == ellipsis ? row.first : IndexAt(row, place);
+      const float advance = place == ellipsis ? EllipsisAdvance(row) : Advance(like, length);
       const float baseline = top - row.ascent + Style(like).raise.Resolve(fontSize_);
-      layout.characters.push_back({code, text_.characters[like].style, 0, advance, baseline, SizeOf(like),
-                                   level % 2 == 1, text_.characters[like].startsCluster});
+      layout.characters.push_back({place == ellipsis ? kEllipsis : Code(like), text_.characters[like].style, 0, advance,
+                                   baseline, SizeOf(like), LevelAt(row, place) % 2 == 1,
+                                   text_.characters[like].startsCluster});
       length += advance;
-    };
-    for (int i = row.first; i < row.end; ++i) add(Code(i), i, Advance(i, length), LevelOf(row, i));
-    if (row.endsInEllipsis) add(kEllipsis, row.first, row.width - length, IsRightToLeft(row));
+    }
     const std::span placed = std::span(layout.characters).subspan(first);
 
     const float left = LeftEdge(row), right = left + row.width;
     float pen = IsRightToLeft(row) ? right - length : left;
-    for (const int offset : VisualOrder(row, placed.size())) {
-      placed[offset].left = pen;
-      pen = placed[offset].right += pen;
+    for (const int place : VisualOrder(row)) {
+      placed[place].left = pen;
+      pen = placed[place].right += pen;
     }
 
-    for (int i = row.first; i < row.end; ++i) PlaceGlyphs(i, first + i - row.first, layout);
+    for (int place = 0; place < row.Length(); ++place)
+      if (place != ellipsis)
+        PlaceGlyphs(IndexAt(row, place), first + place, layout);
+      else
+        layout.glyphs.push_back(
+            {&EllipsisTypeface(row), EllipsisGlyph(row), first + place, {placed[place].left, placed[place].baseline}});
     const int end = layout.characters.size();
-    if (row.endsInEllipsis)
-      layout.glyphs.push_back(
-          {&EllipsisTypeface(row), EllipsisGlyph(row), end - 1, {placed.back().left, placed.back().baseline}});
     const float bottom = top - row.ascent - row.descent;
     layout.lines.push_back({first, end, IsRightToLeft(row) ? right : left, bottom, top, IsRightToLeft(row)});
   }

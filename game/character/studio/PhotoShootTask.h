@@ -30,7 +30,7 @@ struct PhotoShootTask {
   CharacterAppearanceSettings characterSettings;
   /// The photo that was found on disk.
   Ref<Texture> cachedTexture;
-  bool isLookedUp = false;
+  bool isBeingLookedUp = false;
 };
 
 }  // namespace vexa

@@ -61,7 +61,9 @@ void Reward2_Modal::Init(RewardModalData data, Callback<> onClose) {
 }
 
 void Reward2_Modal::Update() {
-  if (state == LoadingRewards && All(rewardModalListElements, &Element::IsLoaded))
+  // A page that is still loading keeps the load screen, and the crate would fall unseen.
+  const bool isCovered = PageManager::Instance()->loadingSpinner->IsWanted();
+  if (state == LoadingRewards && !isCovered && All(rewardModalListElements, &Element::IsLoaded))
     ShowCrate();
   else if (state == WaitingToOpenCrate && openChestWhenLanded)
     CrateExplode();

@@ -23,7 +23,7 @@ constexpr int kLongestSkillName = 13;
 void TrainAndStreamPlayerHolder::Init(const TrainingAndStreamingData& result) {
   const GameRoomPlayerDAO& player = result.playerData;
   playerNicknameTxt->SetPlainText(player.nickname());
-  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(player));
+  playerFullNameAndAgeTxt->SetText(SquadTexts::FullNameAndAge(player));
   statusStateParent->SetActive(true);
   rewardStateParent->SetActive(false);
   trained = result.type() == "training";

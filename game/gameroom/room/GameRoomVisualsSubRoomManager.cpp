@@ -122,13 +122,16 @@ Task GameRoomVisualsSubRoomManager::ShowLogoWhenItArrives() {
 }
 
 Task GameRoomVisualsSubRoomManager::WaitUntilLoaded() {
+  const Ref<Material> painted = GetObject().Find("shell")->Get<MeshRenderer>()->SharedMaterial();
+  const Ref<Texture> largePicture = painted->GetTexture("_MainTex");
+  const Job<bool> unpacking = PngFile::Prefetch(largePicture);
   // The debug panel fills the holders after the room, so until the next frame their flag is that of an earlier load.
   do co_await NextFrame();
   while (!parentScript->Page()->doneLoading);
   for (const Ref<Object>& character : characters) co_await PhotoShoot::WaitForTShirtToBeReady(character);
-  // No sooner, or the photos would push the room's large picture out of memory again.
-  const Ref<Material> painted = GetObject().Find("shell")->Get<MeshRenderer>()->SharedMaterial();
-  co_await PngFile::Prefetch(painted->GetTexture("_MainTex"));
+  co_await unpacking;
+  // Photos that had to be taken, and not just read, have pushed it out of memory again.
+  co_await PngFile::Prefetch(largePicture);
   parentScript->Get<Stage3D>()->SetEnabled(true);
   CheckIfAnyLevelUp();
 }

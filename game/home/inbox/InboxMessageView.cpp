@@ -15,7 +15,7 @@ namespace vexa {
 DESCRIBE_COMPONENT(InboxMessageView, Component, inboxPage, msgFromGameObj, msgFromPlayerObj, systemPicture,
                    nextButtonHolder, message, date, titleLabel, chatCorrespondantName, staffPicture, clubColor,
                    buttonLeft, buttonRight, buttonCenter, buttonReply, buttonChatOtherClub, frameLeft, frameRight,
-                   frameCenter, clubLogo, inputFieldMsg, inboxChatScroller)
+                   frameCenter, clubLogo, inputFieldMsg, messageScroll, inboxChatScroller)
 
 namespace {
 
@@ -53,10 +53,14 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
   staffPicture->SetActive(isStaff);
   systemPicture->SetActive(!isStaff);
   titleLabel->SetPlainText(isStaff ? StaffConfig::GetStaffTitle(row.staffType, false) : row.messageSubjectLine);
-  if (!isStaff) return message->SetPlainText(row.messageContent);
-  staffPicture->SetSprite(StaffConfig::GetStaffSpriteLarge(row.staffType, false));
-  message->SetText(
-      InboxTexts::Fill(LocalizeHelper::Get(Format("Staff/Messages/MSG_{0}", row.messageType)), row.replaceTextToken));
+  if (isStaff) {
+    staffPicture->SetSprite(StaffConfig::GetStaffSpriteLarge(row.staffType, false));
+    message->SetText(
+        InboxTexts::Fill(LocalizeHelper::Get(Format("Staff/Messages/MSG_{0}", row.messageType)), row.replaceTextToken));
+  } else {
+    message->SetPlainText(row.messageContent);
+  }
+  messageScroll->SetVerticalPosition(1);
 }
 
 void InboxMessageView::ShowPlayerMessage(const InboxScrollerData& row) {

@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
@@ -38,6 +39,7 @@ class InboxMessageView : public Component {
   Needed<PlayerProfileFrame> frameLeft, frameRight, frameCenter;
   Needed<PPClubLogoFrame> clubLogo;
   Needed<InputField> inputFieldMsg;
+  Needed<ScrollView> messageScroll;
   Needed<InboxChatScrollerController> inboxChatScroller;
 };
 

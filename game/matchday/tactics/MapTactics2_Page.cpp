@@ -19,8 +19,6 @@ namespace vexa {
 namespace {
 
 constexpr const char* kSaveTactics = "tactics/save-tactics";
-/// Begins the name of each map's setting.
-constexpr const char* kTacticsOf = "tactics of ";
 
 bool IsUnlocked(const Json& map) { return Read<bool>(map, "unlocked"); }
 
@@ -50,7 +48,7 @@ void MapTactics2_Page::Init() {
 }
 
 void MapTactics2_Page::GetMapTacticData() {
-  APICallManager::Instance()->PostAfterSettings(kTacticsOf, {}, "tactics/get-tactics",
+  APICallManager::Instance()->PostAfterSettings(kTactics, {}, "tactics/get-tactics",
                                                 {this, &MapTactics2_Page::OnSuccessGetMapTacticsData});
 }
 
@@ -164,7 +162,7 @@ void MapTactics2_Page::SaveSubmenuData(int index) {
     if (IsNull(Member(reply, "error"))) Log::Info("Succesfully saved map data");
   };
   APICallManager::Instance()->PostSetting(
-      kTacticsOf + editor.mapID,
+      kTactics + editor.mapID,
       SaveForm(editor, IdsOn(editor.terroristPlayerButtons), IdsOn(editor.counterPlayerButtons)), kSaveTactics,
       onReply);
 }
@@ -176,7 +174,7 @@ void MapTactics2_Page::AutoSetSubmenuData(int index, bool isTerrorist, const std
     (isTerrorist ? attackers : defenders).at(player.mapPosition) = player.playerID;
   WebFields form = SaveForm(editor, attackers, defenders);
   form.emplace_back("autoset", "1");
-  APICallManager::Instance()->PostSetting(kTacticsOf + editor.mapID, std::move(form), kSaveTactics,
+  APICallManager::Instance()->PostSetting(kTactics + editor.mapID, std::move(form), kSaveTactics,
                                           {this, &MapTactics2_Page::OnSuccessAutoSetMapTacticsData});
 }
 

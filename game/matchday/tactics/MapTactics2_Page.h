@@ -24,6 +24,9 @@ class MapTactics2_Page : public GamePage, public CardDetailsPage {
   COMPONENT(MapTactics2_Page)
 
  public:
+  /// Begins the names of all that is set here (see `APICallManager`). The page loads once that has been answered.
+  static constexpr const char* kTactics = "tactics: ";
+
   void GetMapTacticData();
   void SaveSubmenuData(int index);
   /// Saves the map with `players` on one side, and then loads everything anew.

@@ -108,7 +108,8 @@ void MapTacticsSubMenu::ActivateTacticCardButton(int index) {
                          .deactivated = terroristTacticCardClassList.at(isActive ? index : selected).id()};
   ShowSwap(swap, true);
   APICallManager::Instance()->PostInTurn(
-      "cards", {{"card_id", std::to_string(swap.activated)}, {"deactivate_id", std::to_string(swap.deactivated)}},
+      MapTactics2_Page::kTactics + std::string("cards"),
+      {{"card_id", std::to_string(swap.activated)}, {"deactivate_id", std::to_string(swap.deactivated)}},
       "tactics/set-card-active", {this, [this, swap](const Json& result) { OnSuccessSetCardActiveData(swap, result); }},
       {this, [this, swap](const std::string& error) { OnFailSetCardActiveCard(swap, error); }});
 }

@@ -92,7 +92,7 @@ void MovePlayer::UpdatePlayerPositions() {
 
 void MovePlayer::Move(int candidateID) {
   if (std::exchange(hasMoved, true)) return;
-  APICallManager::Instance()->PostInTurn("line-up",
+  APICallManager::Instance()->PostInTurn(kLineUp,
                                          {{"player_in", std::to_string(on_team ? candidateID : playerID)},
                                           {"player_out", std::to_string(on_team ? playerID : candidateID)}},
                                          ApiCalls::SWAP_PLAYERS_IN_OUT, {this, &MovePlayer::OnSuccess});

@@ -28,7 +28,7 @@ DESCRIBE_COMPONENT(PlayersOverview_Page, GamePage, tabs, skillSubmenu, trainingS
 
 void PlayersOverview_Page::Enable() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostAfterSettings(StreamOrTrain::kSettings, {}, "player/get-player-overview",
+  APICallManager::Instance()->PostAfterSettings(kSquadSettings, {}, "player/get-player-overview",
                                                 {this, &PlayersOverview_Page::OnSuccessGetPlayerOverviewData});
 }
 
@@ -133,7 +133,7 @@ void PlayersOverview_Page::EquipSkinCallback(int playerID) {
   SetSettingSkin(true);
   const int oldPlayerID = static_cast<int>(selectedSkin.value().playerID());
   APICallManager::Instance()->PostInTurn(
-      "skins",
+      kEquippedSkins,
       {{"player_id", std::to_string(playerID)},
        {"skin_id", std::to_string(selectedSkin->id())},
        {"is_player_overview", "1"}},

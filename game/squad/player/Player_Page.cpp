@@ -27,12 +27,6 @@ DESCRIBE_COMPONENT(Player_Page, GamePage, playerPanelHolder, unknownPlayerHolder
                    playerNicknameTxt, teamName, playerFullNameAndAgeTxt, statFieldAmountTxts, playerRolesElement,
                    SellBtn, MoveBtn, LikeBtn, scrollCamera, TabSkinOwn, TabSkinOther, stage, RevealTab)
 
-namespace {
-
-constexpr const char* kSaleOf = "sale of ";
-
-}  // namespace
-
 // Loading: the player, the team's skins, the squad.
 
 void Player_Page::Init() {
@@ -46,9 +40,8 @@ void Player_Page::Init() {
 
 void Player_Page::GetPlayer() {
   // The way back leads here while he is being sold.
-  const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostAfterSettings(kSaleOf + id, {{"player_id", id}}, ApiCalls::GET_PLAYER,
-                                                {this, &Player_Page::OnSuccessGetPlayer});
+  APICallManager::Instance()->PostAfterSettings(kPlayerSettings, {{"player_id", std::to_string(playerID)}},
+                                                ApiCalls::GET_PLAYER, {this, &Player_Page::OnSuccessGetPlayer});
 }
 
 void Player_Page::OnSuccessGetPlayer(const Json& results) {
@@ -141,7 +134,7 @@ void Player_Page::SetTextData() {
   teamFlag->SetActive(bool(playerData.team));
   if (playerData.team) teamFlag->SetSprite(FlagConfig().GetFlagSprite(playerData.team->country()));
   playerNicknameTxt->SetPlainText(playerData.nickname());
-  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(playerData));
+  playerFullNameAndAgeTxt->SetText(SquadTexts::FullNameAndAge(playerData));
   if (playerData.GetDataTransferObject().skill_attributes)
     for (int skillIndex = 0; const Ref<Label>& label : statFieldAmountTxts)
       label->SetText(GetColorByValue(playerData.skills.GetSkillFromIndex(++skillIndex)));
@@ -165,7 +158,8 @@ void Player_Page::InitializeBtn(std::vector<Player> squad) {
 
 void Player_Page::Sell() {
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostSetting(kSaleOf + id, {{"player_id", id}}, ApiCalls::SELL_PLAYER);
+  APICallManager::Instance()->PostSetting(kPlayerSettings + ("sale of " + id), {{"player_id", id}},
+                                          ApiCalls::SELL_PLAYER);
   PageManager::Instance()->ShowPage(PageState::GAMEROOM);
 }
 
@@ -182,7 +176,7 @@ void Player_Page::MoveAndSwitch(int chosenID) {
     Init();
   };
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostInTurn("line-up",
+  APICallManager::Instance()->PostInTurn(kLineUp,
                                          {{"player_in", std::to_string(playerData.onTeam() ? chosenID : playerID)},
                                           {"player_out", std::to_string(playerData.onTeam() ? playerID : chosenID)}},
                                          ApiCalls::SWAP_PLAYERS_IN_OUT, {this, reload});
@@ -200,12 +194,12 @@ void Player_Page::SelectSkinModalCallback(const Skin& skin, const Ref<Texture>&,
 Task Player_Page::SetSkinOnPlayer(int skinID) {
   co_await Seconds(1);
   const WebFields fields = {{"player_id", std::to_string(playerID)}, {"skin_id", std::to_string(skinID)}};
-  APICallManager::Instance()->PostInTurn("skins", fields, ApiCalls::SET_SKIN,
+  APICallManager::Instance()->PostInTurn(kEquippedSkins, fields, ApiCalls::SET_SKIN,
                                          {this, [this](const Json&) { GetPlayer(); }});
 }
 
 void Player_Page::UnsetSkinOnPlayer(int skinID) {
-  APICallManager::Instance()->PostInTurn("skins", {{"skin_id", std::to_string(skinID)}}, ApiCalls::UNSET_SKIN,
+  APICallManager::Instance()->PostInTurn(kEquippedSkins, {{"skin_id", std::to_string(skinID)}}, ApiCalls::UNSET_SKIN,
                                          {this, [this](const Json&) { GetPlayer(); }});
 }
 

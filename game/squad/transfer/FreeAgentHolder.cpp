@@ -19,7 +19,7 @@ Color FreeAgentHolder::GetColorByValue(float value) {
 
 void FreeAgentHolder::SetData(const Player& offer, int place, const Ref<TransferFreeAgents_Page>& parent) {
   playerNicknameTxt->SetPlainText(offer.nickname());
-  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(offer));
+  playerFullNameAndAgeTxt->SetText(SquadTexts::FullNameAndAge(offer));
   playerRolesElement->SetData(offer.GetRoleSkillSum());
   for (int skillIndex = 0; const Ref<Label>& label : statFieldAmountTxts) {
     const float value = offer.skills.GetSkillFromIndex(++skillIndex);

@@ -42,7 +42,7 @@ Event<>& PageManager::OnPageDataUpdated() {
 void PageManager::ShowLoadingOverlay(bool timeout) {
   if (!IsInstantiated()) return;
   LoadSpinner& screen = *Instance()->loadingSpinner;
-  if (screen.IsBombShown()) return screen.NoteWanted();
+  if (screen.IsBombShown() && !screen.IsOnlyHeld()) return screen.NoteWanted();
   timeout ? screen.Show() : screen.ShowWithoutTimeout();
 }
 

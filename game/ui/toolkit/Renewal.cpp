@@ -32,10 +32,8 @@ void Renewal::RenewAfterPause(Callback<> load, Callback<bool()> isFree) {
 }
 
 void Renewal::OnPause(bool paused) {
-  if (paused)
-    leftAt = Clock::RealTime();
-  else if (loadAfterPause && Clock::RealTime() - leftAt >= kStaleSeconds && !renewal.IsRunning())
-    renewal = StartTask(LoadWhenFree(loadAfterPause));
+  const bool isStale = Clock::RealTime() - loadedAt >= kStaleSeconds;
+  if (!paused && isStale && loadAfterPause && !renewal.IsRunning()) renewal = StartTask(LoadWhenFree(loadAfterPause));
 }
 
 void Renewal::ReloadPageWhenFree() {

@@ -12,7 +12,7 @@ class Renewal : public Component {
 
  public:
   static constexpr double kRestSeconds = 5;
-  /// After as long in the background there are other tokens, matches and missions.
+  /// What was loaded that long ago tells of other tokens, matches and missions.
   static constexpr double kStaleSeconds = 300;
 
   /// Whoever loads tells it: the rest counts from here, and a renewal that is due has become needless.
@@ -37,8 +37,6 @@ class Renewal : public Component {
 
   Callback<> loadAfterPause;
   Callback<bool()> isPageFree;
-  /// When the app went to the background, in real time.
-  double leftAt = 0;
 };
 
 }  // namespace vexa

@@ -60,6 +60,7 @@ void ViewerScoreboard::UpdateMapScore() {
 void ViewerScoreboard::ReadRoundInfo(const MapRoundInfoDAO& info) {
   UpdateEQ(info.team1EquipmentValue(), true);
   UpdateEQ(info.team2EquipmentValue(), false);
+  SetEquipmentColors();
   T1Cash = T2Cash = 0;
   for (size_t index = 0; index < info.playerCash.size(); ++index)
     (match->GetTCTFromPlayerID(info.playerIDs[index]) ? T1Cash : T2Cash) += info.playerCash[index];

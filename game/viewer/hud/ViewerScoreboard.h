@@ -29,12 +29,12 @@ class ViewerScoreboard : public Component {
   /// Lights the pips of the maps won before the one that is about to start.
   void UpdateMapScore();
 
-  /// Takes the equipment values and the cash with which a round begins.
+  /// Takes the equipment values and the cash with which the round being played begins.
   void ReadRoundInfo(const MapRoundInfoDAO& info);
   void UpdateCash(float value, bool isTerrorist);
   void SetCash(float value, bool isTerrorist);
   void UpdateEQ(float value, bool isTeam1);
-  /// By the sides of the round being played. The page asks once, so the bar keeps its colours when they change.
+  /// By the sides of the round being played.
   void SetEquipmentColors();
 
   Needed<Label> ScoreLeftTeamTxt, ScoreRightTeamTxt;

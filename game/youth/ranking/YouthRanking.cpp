@@ -1,6 +1,7 @@
 #include "game/youth/ranking/YouthRanking.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Json.h"
 #include "game/app/DataManager.h"
@@ -28,8 +29,8 @@ void YouthRanking::AddRankingData(const Json& player) {
   const YouthData& youth = DataManager::Instance().GetYouthData();
   const bool isYouth = id == youth.id && name == TypeRank::Names{youth.nickname, youth.firstname, youth.lastname};
   for (const auto& [role, key] : kRoles)
-    if (const auto score = Read<std::optional<int>>(Member(player, "roles"), key))
-      AddToRankingList({id, name, static_cast<float>(*score), role, isYouth});
+    if (const auto score = Read<std::optional<float>>(Member(player, "roles"), key))
+      AddToRankingList({id, name, std::trunc(*score), role, isYouth});
 }
 
 void YouthRanking::AddToRankingList(TypeRank rank) {

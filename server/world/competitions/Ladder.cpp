@@ -31,11 +31,6 @@ Match& ScheduleMatch(World& world, const Team& team, LadderRecord& record, Time 
   return match;
 }
 
-void AddPoints(LadderStanding& standing, int points) {
-  standing.points = std::max(LadderStanding::kLowestPoints, standing.points + points);
-  standing.seasonHigh = std::max(standing.seasonHigh, standing.points);
-}
-
 /// Tells whether it has cost the team points.
 bool EndSeason(World& world, Team& team, int season) {
   const int tier = team.ladder.Tier();
@@ -83,7 +78,7 @@ int LadderRecord::Unlocked(const LadderStanding& standing) {
 
 Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, world.madeAt - 11 * kDay, 28 * kDay); }
 
-void EndLadderSeasons(World& world, Time now) {
+void AdvanceLadder(World& world, Time now) {
   const Season first = LadderSeason(world, world.madeAt), current = LadderSeason(world, now);
   std::set<Id> losers;
   while (first.number + world.ladderSeasonsEnded < current.number) {
@@ -94,9 +89,11 @@ void EndLadderSeasons(World& world, Time now) {
       if (world.IsPlayed(team.id) && EndSeason(world, team, first.number + world.ladderSeasonsEnded))
         losers.insert(team.id);
     ++world.ladderSeasonsEnded;
+    MoveRivals(world, end);
     LetRivalsCatchUp(world, end, now);
   }
   LetRivalsCatchUp(world, now, now);
+  MoveRivals(world, now);
   for (const Id team : losers) Deliver(world, *world.FindTeam(team), SeasonsEnd(), current.start);
 }
 
@@ -129,8 +126,8 @@ Match& ScheduleLadderMatch(World& world, const Team& team, Time now) {
 void PlayLadderMatch(World& world, Match& match, Time now) {
   if (match.result) return;
   Play(world, match, now);
-  AddPoints(world.FindTeam(match.Winner())->ladder, kWinPoints);
-  AddPoints(world.FindTeam(match.Loser())->ladder, -kLossPoints);
+  world.FindTeam(match.Winner())->ladder.Add(kWinPoints);
+  world.FindTeam(match.Loser())->ladder.Add(-kLossPoints);
   for (const Id team : match.teams) AdvanceMission(world, *world.FindTeam(team), Mission::Type::PlayLadder, now);
 }
 

@@ -10,6 +10,10 @@ namespace {
 
 constexpr double kTopSkill = 99;
 
+constexpr int kMostPointsADay = 9;
+/// Then a day's points are taken back, so that nobody drifts away from the teams of his strength.
+constexpr int kDaysThatPointsLast = 7;
+
 /// How strong a team can become, by its rank from 0, the weakest, to 1, the best. The first few come to the top.
 double Potential(double standing) { return std::min(std::lerp(32, 104, standing), kTopSkill); }
 
@@ -18,6 +22,11 @@ void TrainForASeason(Team& team, double standing) {
   for (Player& player : team.players)
     if (player.onTeam)
       for (double& skill : player.skills) skill = std::min(std::round(100 * (skill + gain)) / 100, kTopSkill);
+}
+
+/// Days count from the one on which the world was made.
+int PointsOfDay(const World& world, Id team, int day) {
+  return world.DiceFor("rival", team).For("day", day).Between(-kMostPointsADay, kMostPointsADay);
 }
 
 }  // namespace
@@ -35,6 +44,16 @@ void TrainRivals(World& world, int seasons) {
       TrainForASeason(*rivals[rank], standing);
       rivals[rank]->ladder = LadderStanding::For(standing, dice);
     }
+  }
+}
+
+void MoveRivals(World& world, Time now) {
+  const Time today = now / kDay - world.madeAt / kDay;
+  while (world.ladderDaysPassed < today) {
+    const int day = ++world.ladderDaysPassed;
+    for (Team& team : world.teams)
+      if (!world.IsPlayed(team.id))
+        team.ladder.Add(PointsOfDay(world, team.id, day) - PointsOfDay(world, team.id, day - kDaysThatPointsLast));
   }
 }
 

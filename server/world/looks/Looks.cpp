@@ -92,6 +92,13 @@ std::string MakeLogo(Dice& dice, std::string_view teamName, Emblem emblem) {
   return logo.dump();
 }
 
+std::string WithName(const std::string& logo, std::string_view teamName) {
+  Json design = Json::parse(logo, nullptr, false);
+  if (!design.contains("TextData")) return logo;
+  design["TextData"]["TeamName"] = teamName;
+  return design.dump();
+}
+
 std::string MakeShirt(Dice& dice) {
   const ShirtPreset& preset = dice.Pick(kShirtPresets);
   const LogoPlacement& logo = dice.Pick(kLogoPlacements);

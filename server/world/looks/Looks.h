@@ -25,6 +25,8 @@ struct Emblem {
 std::vector<Emblem> EmblemsFor(std::span<const std::string> teamNames);
 
 std::string MakeLogo(Dice& dice, std::string_view teamName, Emblem emblem);
+/// The same logo with another name; one that can't be read stays as it is.
+std::string WithName(const std::string& logo, std::string_view teamName);
 std::string MakeShirt(Dice& dice);
 
 }  // namespace server

@@ -50,9 +50,28 @@ TEST(Sound, ASilentAppKnowsWhatWouldBePlaying) {
 }
 
 /// Plays on a device that nobody hears.
+App SoundingApp() {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  return App{{.stepped = false}};
+}
+
 class SoundDeviceTest : public testing::Test {
  protected:
-  static bool ForDummyDevice() { return setenv("SDL_AUDIODRIVER", "dummy", 1) == 0; }
+  static constexpr int kHum = 0x1000;
+  App app = SoundingApp();
+
+  SoundDeviceTest() {
+    EXPECT_TRUE(Mixer::Current().HasDevice());
+    Mix_SetPostMix(
+        [](void* test, Uint8* bytes, int count) {
+          auto& [mutex, samples] = static_cast<SoundDeviceTest*>(test)->heard_;
+          const std::lock_guard lock(mutex);
+          samples.insert(samples.end(), reinterpret_cast<std::int16_t*>(bytes),
+                         reinterpret_cast<std::int16_t*>(bytes + count));
+        },
+        this);
+  }
+  ~SoundDeviceTest() override { Mix_SetPostMix(nullptr, nullptr); }
 
   /// Runs frames until then, for some seconds at most.
   bool Reaches(const std::function<bool()>& condition) {
@@ -63,35 +82,66 @@ class SoundDeviceTest : public testing::Test {
     return condition();
   }
 
-  const bool isDummy = ForDummyDevice();
-  App app{{.stepped = false}};
+  /// The hum at that volume.
+  bool ReachesVolume(double volume) {
+    return Reaches([&] {
+      const std::vector<std::int16_t> samples = Heard();
+      return !samples.empty() && std::abs(samples.back() - volume * kHum) < 3;
+    });
+  }
+
+  std::vector<std::int16_t> Heard() {
+    const std::lock_guard lock(heard_.mutex);
+    return heard_.samples;
+  }
+
+ private:
+  struct {
+    std::mutex mutex;
+    std::vector<std::int16_t> samples;
+  } heard_;
 };
 
-TEST_F(SoundDeviceTest, FollowsVolumeMuteMasterAndListener) {
+TEST_F(SoundDeviceTest, FollowsVolumeMuteMasterListenerAndPauseWithoutAClick) {
   const auto music = NewSource(true);
   const auto listener = Object::Create("ear")->Add<SoundListener>();
-  const auto heard = [] { return Mix_Playing(0) && !Mix_Paused(0) ? Mix_Volume(0, -1) : 0; };
-  music->SetVolume(0.5f);
+  music->SetMuted(true);
   music->Play();
-  EXPECT_TRUE(Reaches([&] { return heard() == 64; }));
+  EXPECT_TRUE(Reaches([] { return Mix_Playing(0); }));
+  music->SetMuted(false);
+  music->SetVolume(0.5f);
+  EXPECT_TRUE(ReachesVolume(0.5));
 
   music->SetMuted(true);
   music->SetVolume(1);
-  EXPECT_EQ(heard(), 0);
+  EXPECT_TRUE(ReachesVolume(0));
   music->SetMuted(false);
+  EXPECT_TRUE(ReachesVolume(1));
   Mixer::Current().SetMasterDecibels(-20);
-  EXPECT_EQ(heard(), 13);
+  EXPECT_TRUE(ReachesVolume(0.1));
 
   listener->SetEnabled(false);
-  EXPECT_EQ(heard(), 0);
+  EXPECT_TRUE(ReachesVolume(0));
   listener->SetEnabled(true);
+  Mixer::Current().SetMasterDecibels(0);
+  EXPECT_TRUE(ReachesVolume(1));
+
   AppEvents::SetPaused(true);
-  EXPECT_EQ(heard(), 0);
+  EXPECT_TRUE(Reaches([] { return Mix_Paused(0); }));
+  EXPECT_TRUE(ReachesVolume(0));
   AppEvents::SetPaused(false);
-  EXPECT_EQ(heard(), 13);
+  EXPECT_TRUE(ReachesVolume(1));
 
   music->GetObject().Destroy();
-  EXPECT_TRUE(Reaches([&] { return heard() == 0; }));
+  EXPECT_TRUE(Reaches([] { return !Mix_Playing(0); }));
+  EXPECT_TRUE(ReachesVolume(0));
+  const std::vector<std::int16_t> heard = Heard();
+  const auto jump = std::ranges::adjacent_find(heard, [](int one, int next) { return std::abs(next - one) > 20; });
+  EXPECT_EQ(jump, heard.end()) << "from " << jump[0] << " to " << jump[1];
+}
+
+TEST_F(SoundDeviceTest, TheDecoderIsReadyBeforeTheFirstClip) {
+  EXPECT_TRUE(Mix_Init(0) & MIX_INIT_OGG) << "clips that are decoded side by side would set it up at once";
 }
 
 TEST_F(SoundDeviceTest, NobodyWaitsForAClipThatIsStillBeingDecoded) {
@@ -115,35 +165,20 @@ TEST_F(SoundDeviceTest, NobodyWaitsForAClipThatIsStillBeingDecoded) {
 }
 
 TEST_F(SoundDeviceTest, WhatIsStoppedFadesOut) {
-  static std::mutex mutex;
-  static std::vector<std::int16_t> heard;
-  Mix_SetPostMix(
-      [](void*, Uint8* samples, int bytes) {
-        const std::lock_guard lock(mutex);
-        heard.insert(heard.end(), reinterpret_cast<std::int16_t*>(samples),
-                     reinterpret_cast<std::int16_t*>(samples + bytes));
-      },
-      nullptr);
   const auto music = NewSource(true);
   music->Play();
-  constexpr int kHum = 0x1000;
-  EXPECT_TRUE(Reaches([] {
-    const std::lock_guard lock(mutex);
-    return !heard.empty() && heard.back() == kHum;
-  }));
-
+  EXPECT_TRUE(ReachesVolume(1));
   music->Stop();
   EXPECT_FALSE(music->IsPlaying());
   music->GetObject().Destroy();
   EXPECT_TRUE(Reaches([] { return !Mix_Playing(-1); }));
-  Mix_SetPostMix(nullptr, nullptr);
 
+  const std::vector<std::int16_t> heard = Heard();
   const auto full = std::ranges::find(heard, kHum), silence = std::find(full, heard.end(), 0);
   ASSERT_NE(silence, heard.end());
   // On some processors the mixer now and then rounds the full tone down by one.
   const auto fading = std::ranges::count_if(full, silence, [](int sample) { return sample < kHum - 1; });
   EXPECT_NEAR(fading, 44100 * 2 * 0.03, 10);
-  for (auto sample = full; sample < silence; ++sample) ASSERT_NEAR(sample[0], sample[1], 20);
 }
 
 }  // namespace

@@ -31,14 +31,23 @@ struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
   void OnPointerClick(const PointerEvent&) override { Note("click"); }
 };
 
+/// While it is dragged it takes no press, like a list.
 struct Draggable : Witness, DragHandler {
-  void OnBeginDrag(const PointerEvent&) override { Note("begin"); }
+  bool InterceptsPress(const PointerEvent&) override { return isDragged; }
+  void OnBeginDrag(const PointerEvent&) override {
+    isDragged = true;
+    Note("begin");
+  }
   void OnDrag(const PointerEvent& event) override {
     last = event;
     Note("drag");
   }
-  void OnEndDrag(const PointerEvent&) override { Note("end"); }
+  void OnEndDrag(const PointerEvent&) override {
+    isDragged = false;
+    Note("end");
+  }
 
+  bool isDragged = false;
   PointerEvent last;
 };
 
@@ -122,12 +131,25 @@ TEST_F(PointerEvents, FingersAreFollowedApart) {
   EXPECT_THAT(Heard(), ElementsAre("b up", "b down"));
 }
 
-TEST_F(PointerEvents, WhatOneFingerHoldsOrDragsTakesNoOther) {
+TEST_F(PointerEvents, WhatOneFingerOnlyHoldsGoesToTheNextAndIsClickedOnce) {
   Watch("a");
-  for (const int finger : {0, 1}) Touch(FingerDown, onA, finger);
-  for (const int finger : {0, 1}) Touch(FingerUp, onA, finger);
-  EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a enter", "a up", "a click", "a exit", "a exit"));
+  for (const int firstUp : {0, 1}) {
+    for (const int finger : {0, 1}) Touch(FingerDown, onA, finger);
+    EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a enter", "a up", "a down"));
+    for (const int finger : {firstUp, 1 - firstUp}) Touch(FingerUp, onA, finger);
+    EXPECT_EQ(std::ranges::count(Heard(), "a click"), 1);
+  }
 
+  // The first may still scroll.
+  Watch<Draggable>("panel");
+  for (const int finger : {0, 1}) Touch(FingerDown, onA, finger);
+  Touch(FingerUp, onA, 1);
+  Heard();
+  Touch(FingerMove, onA + Vec2(0, 20), 0);
+  EXPECT_THAT(Heard(), ElementsAre("panel begin", "panel drag"));
+}
+
+TEST_F(PointerEvents, WhatOneFingerDragsTakesNoOther) {
   const Ref<Draggable> b = Watch<Draggable>("b");
   for (const int finger : {0, 1}) Touch(FingerDown, onB, finger);
   for (const int finger : {0, 1}) Touch(FingerMove, onB + Vec2(20 - 40 * finger, 0), finger);
@@ -137,20 +159,18 @@ TEST_F(PointerEvents, WhatOneFingerHoldsOrDragsTakesNoOther) {
   EXPECT_THAT(Heard(), ElementsAre("b drag", "b end"));
 }
 
-TEST_F(PointerEvents, AFingerWhoseReleaseWasLostGivesWayToAnother) {
-  Watch("a");
-  Watch<Draggable>("b");
+TEST_F(PointerEvents, ADragWhoseReleaseWasLostGivesWayToAPress) {
+  Watch<Draggable>("panel");
+  Watch("b");
   Touch(FingerDown, onA, 0);
-  Touch(FingerDown, onB, 1);
-  Touch(FingerMove, onB + Vec2(20, 0), 1);
-  driver.Wait(2.1);
+  Touch(FingerMove, onA + Vec2(20, 0), 0);
+  driver.Wait(1.9);
   Heard();
-  Touch(FingerDown, onA, 2);
-  Touch(FingerUp, onA, 2);
-  EXPECT_THAT(Heard(), ElementsAre("a enter", "a up", "a down", "a up", "a click", "a exit"));
-  Touch(FingerDown, onB, 2);
-  Touch(FingerMove, onB + Vec2(20, 0), 2);
-  EXPECT_THAT(Heard(), ElementsAre("b end", "b begin", "b drag"));
+  for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onB, 1);
+  EXPECT_THAT(Heard(), ElementsAre("b enter", "b exit"));
+  driver.Wait(0.2);
+  for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onB, 1);
+  EXPECT_THAT(Heard(), ElementsAre("b enter", "panel end", "b down", "b up", "b click", "b exit"));
 }
 
 TEST_F(PointerEvents, AMouseStaysAndNoticesWhatMovesUnderIt) {

@@ -59,6 +59,8 @@ TEST_F(ReplyHooksTest, EachFailureHasItsPopUpResendsAndCallback) {
     bool offersReload;
   } cases[] = {
       {"500", Fault::Status(500), 1, 1, "Oops!.*try again.*Error: .*500.*", "fail()", true},
+      {"a full disk", Fault::Reply(500, R"({"status":500,"error":"cannot_save"})"), 1, 1,
+       "The game can't save.*Free up some space.*", "fail()", true},
       {"404 three times", Fault::Status(404), 3, 4, "", "success", false},
       {"404 four times", Fault::Status(404), 4, 4, "Oops!.*404.*", "fail()", true},
       {"403 from a proxy", Fault::Reply(403, "<html>"), 1, 1, "Oops!.*403.*", "fail()", true},

@@ -87,6 +87,23 @@ TEST_F(PhotoShootTest, APlayerIsPhotographedOnceUntilHisShirtChanges) {
   EXPECT_THAT(Files::List(kFolder), Each(Not(testing::AnyOfArray(files))));
 }
 
+TEST_F(PhotoShootTest, PhotosFromDiskComeOneAFrameAndLostOnesAreTakenAnew) {
+  constexpr int kFramesAround = 6, kDamaged = 2, kDeleted = 5;
+  PhotographSquad();
+  const std::int64_t start = Clock::Frame();
+  PhotographSquad();
+  EXPECT_LT(Clock::Frame() - start, 8 + kFramesAround);
+
+  const std::vector<std::string> files = Files::List(kFolder);
+  Files::Write(Format("{0}/{1}", kFolder, files.at(kDamaged)), "no picture");
+  Files::Delete(Format("{0}/{1}", kFolder, files.at(kDeleted)));
+  const std::vector<Ref<PhotoShootRequester>> tiles = PhotographSquad();
+  for (int player = 0; player < 8; ++player)
+    EXPECT_EQ(bool(tiles[player]->GetRenderTexture()), player == kDamaged || player == kDeleted) << player;
+  EXPECT_THAT(TakeErrors(), SizeIs(1));
+  EXPECT_THAT(Files::List(kFolder), SizeIs(8));
+}
+
 TEST_F(PhotoShootTest, TheSecondWhoAsksGetsTheFileOfTheFirstAndStaysHidden) {
   const Ref<PhotoShootRequester> first = MakeTile(), second = MakeTile();
   for (const Ref<PhotoShootRequester>& tile : {first, second}) {

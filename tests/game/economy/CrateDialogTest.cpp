@@ -4,6 +4,7 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/draw/Texture.h"
+#include "engine/platform/Input.h"
 #include "game/app/DataManager.h"
 #include "game/economy/crates/Crate.h"
 #include "game/ui/framework/PageManager.h"
@@ -137,6 +138,51 @@ TEST_F(CrateDialogTest, TheLoadScreenGoesWithTheDialog) {
   EXPECT_FALSE(IsLoading());
   driver.Wait(4);
   EXPECT_EQ(hidden, 1);
+}
+
+TEST_F(CrateDialogTest, OneThatComesLateWaitsForTheNextPageAndLeavesItItsLoadScreen) {
+  for (const bool isClosed : {false, true}) {
+    server.Answer("ladder/get-ladder", server::Fault::Late(5));
+    PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
+    driver.Wait(1);
+    Show(CrateOf({kCash}));
+    driver.Wait(2);
+    if (isClosed) ModalManager::Instance()->HideInstantly();
+    driver.Wait(1);
+    EXPECT_TRUE(IsLoading());
+    EXPECT_FALSE(ModalManager::Instance()->ModalIsVisible());
+    WaitForPage(PageState::TOURNAMENTS_LADDER);
+    if (!isClosed) OpenCrate(*this);
+  }
+}
+
+TEST_F(CrateDialogTest, APageOpenedWhileItsPicturesLoadHasATimeOut) {
+  server.Answer("content/*", server::Fault::Late(4));
+  Show(CrateOf({SkinReward(kCommon)}));
+  driver.Wait(1);
+  server.Answer("ladder/get-ladder", server::Fault::Never());
+  PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
+  driver.Wait(9);
+  EXPECT_FALSE(driver.Sees("overallErrorHolder"));
+  driver.Wait(2);
+  EXPECT_TRUE(driver.Sees("overallErrorHolder"));
+}
+
+TEST_F(CrateDialogTest, AThumbThatRestsOnTheScreenLeavesItToTheOther) {
+  Show(CrateOf({kCash}));
+  WaitForCrate(*this, WaitingToOpenCrate);
+  const auto touch = [](InputEvent::Kind kind, Vec2 at, int finger) {
+    Input::Push({.kind = kind, .finger = finger, .position = at, .touch = true});
+  };
+  touch(InputEvent::Kind::FingerDown, {20, 200}, 0);
+  for (const float x : {21, 20, 21}) {  // skin never rests quite still
+    driver.Wait(1);
+    touch(InputEvent::Kind::FingerMove, {x, 200}, 0);
+  }
+  touch(InputEvent::Kind::FingerDown, {700, 300}, 1);
+  touch(InputEvent::Kind::FingerUp, {700, 300}, 1);
+  driver.WaitFrames();
+  EXPECT_EQ(CrateDialog()->State(), CrateExploding);
 }
 
 TEST_F(CrateDialogTest, ItsStageShowsOnlyWithItsPicturesAndASpinnerTellsOfALaterCratesWait) {

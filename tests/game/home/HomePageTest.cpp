@@ -85,22 +85,25 @@ TEST_F(HomePageTest, ANightInTheBackgroundBringsTheNewDaysTokensAndMissionsOnceN
   EXPECT_EQ(driver.Text("trainBtn"), "Ready 2/6");
   const std::set<std::string> today = missions();
 
-  driver.PauseFor(299);
+  driver.PauseFor(290);
   driver.Wait(1);
   EXPECT_EQ(asked(), 1);
+  driver.PauseFor(10);
+  driver.Wait(2);
+  EXPECT_EQ(asked(), 2) << "the page is five minutes old, however short the last pause was";
   driver.PauseFor(kNight);
   driver.Wait(2);
-  EXPECT_EQ(asked(), 2);
+  EXPECT_EQ(asked(), 3);
   EXPECT_EQ(driver.Text("trainBtn"), "Ready 6/6");
   EXPECT_NE(missions(), today);
 
   ModalManager::Instance()->SetModalAndShow(ModalType::CONFIRM);
   driver.PauseFor(kNight);
   driver.Wait(2);
-  EXPECT_EQ(asked(), 2);
+  EXPECT_EQ(asked(), 3);
   ModalManager::Instance()->Hide();
   driver.Wait(2);
-  EXPECT_EQ(asked(), 3);
+  EXPECT_EQ(asked(), 4);
 }
 
 TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {

@@ -209,6 +209,35 @@ TEST_F(InboxTest, ALongThreadOpensAtItsNewestEntryAndNoBubblesOverlap) {
   EXPECT_EQ(chat->ViewOf(20)->GetObject().Height(), 200);
 }
 
+TEST_F(InboxTest, ALongLetterScrollsAndEachBeginsAtItsTop) {
+  std::string longText;
+  for (int line = 0; line < 60; ++line) longText += "Line " + std::to_string(line) + " of a long letter.\n";
+  Json letters;
+  for (const int id : {4, 3, 2, 1}) {
+    letters.push_back(Notice(id, kNow + id));
+    letters.back()["messages"] = {{{"message", id == 2 ? "Short." : longText}}};
+  }
+  AnswerWith(letters, 4);
+  OpenInbox();
+
+  // How far its first and its last line lie within the view.
+  const auto margins = [&] {
+    const Object &text = *driver.Get("message"), &view = *text.Parent();
+    const Rect letter = text.LocalRect(), room = view.LocalRect();
+    const Vec2 at = view.PointToLocal(text.PointToWorld({}));
+    return std::pair(room.max.y - at.y - letter.max.y, at.y + letter.min.y - room.min.y);
+  };
+  for (const std::int64_t id : {4, 3, 2, 1}) {
+    EXPECT_EQ(OpenID(), id);
+    const auto [above, below] = margins();
+    EXPECT_NEAR(above, id == 2 ? below : 0, 0.1) << id;
+    EXPECT_EQ(below > 0, id == 2);
+    driver.Swipe("messageScroll", {0, 150});
+    EXPECT_EQ(margins().first < -100, id != 2);
+    if (id > 1) Press("buttonNextMessage");
+  }
+}
+
 TEST_F(InboxTest, MarkingAllReadWorksAfterAPressThatFailedHalfway) {
   OpenInbox();
   server.ForgetRequests();

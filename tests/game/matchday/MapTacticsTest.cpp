@@ -274,6 +274,15 @@ TEST_F(MapTacticsTest, ACardSwapThatIsNotBookedGoesBackUntilARetrySucceeds) {
   TakeErrors();
 }
 
+TEST_F(MapTacticsTest, WhoLeavesDuringACardSwapFindsItDone) {
+  Open(PageState::MAPTACTICS);
+  server.Answer(kSwap, Fault::Late(4), 1);
+  const std::string swapped = SwapCards();
+  PageManager::Instance()->ShowPage(PageState::HOME);
+  Open(PageState::MAPTACTICS);
+  EXPECT_EQ(CardStates(), swapped);
+}
+
 TEST_F(MapTacticsTest, AnUpgradeInTheViewerShowsOnTheCard) {
   server.Change([](server::World& world) {
     for (server::Card& card : world.teams.front().cards) card.amount = 500;

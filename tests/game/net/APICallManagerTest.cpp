@@ -136,6 +136,42 @@ TEST_F(APICallManagerTest, DeedsInTurnWaitForTheOneBeforeUnlessThatCanNeverBeSen
   }
 }
 
+TEST_F(APICallManagerTest, WhatOthersWaitForIsSentAgainAfterASilenceAndFailsForGoodInTheEnd) {
+  const struct {
+    const char* first;
+    std::function<void()> post, postNext;
+  } cases[] = {{"setting", [&] { api->PostSetting("colour", {}, "setting", succeed); },
+                [&] { api->PostAfterSettings("colour", {}, "next", succeed); }},
+               {"silent-setting", [&] { api->PostSilentSetting("colour", {}, "silent-setting", succeed); },
+                [&] { api->PostAfterSettings("colour", {}, "next", succeed); }},
+               {"deed", [&] { api->PostInTurn("place", {}, "deed", succeed); },
+                [&] { api->PostInTurn("place", {}, "next", succeed); }}};
+  server.Answer("next", good);
+  for (const auto& [first, post, postNext] : cases) {
+    SCOPED_TRACE(first);
+    outcome.clear();
+    server.Answer(first, Fault::Never(), 1);
+    server.Answer(first, good, 1);
+    server.Answer(first, Fault::Never());
+    post();
+    driver.Wait(20);
+    EXPECT_EQ(server.Requests(first).size(), 1) << "nobody waits for it";
+    postNext();
+    driver.Wait(1);
+    EXPECT_EQ(outcome, "successsuccess");
+    EXPECT_EQ(IdsOf(server.Requests(first)).size(), 1);
+
+    outcome.clear();
+    post();
+    postNext();
+    driver.Wait(59);
+    EXPECT_EQ(outcome, "");
+    driver.Wait(3);
+    EXPECT_THAT(outcome, testing::AnyOf("CALL_ERRORsuccess", "success"));
+    EXPECT_EQ(server.Requests(first).size(), 6);
+  }
+}
+
 TEST_F(APICallManagerTest, TheDataHookComesFirstEvenForACallerThatIsGone) {
   server.Answer("*", good);
   APICallManager::OnApiData() = [this](const Json&, APIRequest& request) {

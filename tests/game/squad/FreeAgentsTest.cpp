@@ -1,3 +1,5 @@
+#include "engine/core/Text.h"
+#include "engine/draw/text/TextLayout.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
 #include "game/tutorial/FreeTutorialManager.h"
@@ -51,6 +53,20 @@ TEST_F(FreeAgentsTest, AFullSquadSellsAnyOfItsEightButOnlyOne) {
   EXPECT_EQ(OwnTeam().players[7].nickname, agent);
   EXPECT_EQ(driver.Text("freeAgentHolders 0/soldOutLabel"), "Signed");
   EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 4);
+}
+
+TEST_F(FreeAgentsTest, ALongNameIsCutBeforeTheAge) {
+  server.Change([](server::World& world) {
+    server::Player& agent = FreeAgentsOf(world, world.teams.front(), world.madeAt).front().thing;
+    agent.firstName = "Maxi<b>milian";
+    agent.lastName = "Alexander Weatherington";
+    agent.born = world.madeAt - 23 * 366 * server::kDay;
+  });
+  Open(PageState::TRANSFER_FREEAGENTS);
+  std::u32string shown;
+  for (const auto& character : driver.Get("playerFullNameAndAgeTxt")->Get<Label>()->GetLayout().characters)
+    shown += character.code;
+  EXPECT_THAT(Encode(shown), testing::AllOf(testing::StartsWith("Maxi<b>mil"), testing::EndsWith("…, 23")));
 }
 
 TEST_F(FreeAgentsTest, OneShortOfThePriceLeadsToTheShop) {

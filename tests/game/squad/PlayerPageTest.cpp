@@ -74,23 +74,36 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
 }
 
 TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
-  for (const Fault& fault : {Fault::Late(1.5), Fault::Status(500)}) {
+  server.Answer("team/get-game-room", Fault::Late(1));
+  for (const Fault& fault : {Fault::Late(1.5), Fault::Status(500), Fault::Never()}) {
     const server::Player sold = OwnTeam().players.back();
     OpenPlayer(sold.id);
     server.Answer("transfer/sell-player", fault, 1);
     Confirm("SellBtn");
-    driver.Wait(2);
+    driver.WaitUntil([&] { return driver.Sees("text:Reload") || !server.Requests("team/get-game-room").empty(); });
     if (driver.Sees("text:Reload")) driver.Tap("text:Reload");
+    driver.Wait(0.5);
+    EXPECT_TRUE(IsLoading()) << "the room is still empty";
     WaitForPage(PageState::GAMEROOM);
     driver.Wait(2);
+    server.ForgetRequests();
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Contains(OwnTeam().players.back().nickname));
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Not(Contains(sold.nickname)));
   }
   TakeErrors();
 }
 
-TEST_F(PlayerPageTest, WhoGoesBackDuringALateSaleFindsThePlayerSold) {
-  const server::Player sold = OwnTeam().players.back();
+TEST_F(PlayerPageTest, WhoGoesBackDuringALateMoveOrSaleFindsItDone) {
+  const server::Player moved = OwnTeam().players.front(), sold = OwnTeam().players.back();
+  OpenPlayer(moved.id);
+  server.Answer("player/swap-players-in-out", Fault::Late(4), 1);
+  driver.Tap("MoveBtn");
+  Settle();
+  Confirm("ActionButton[0]");
+  driver.WaitUntil([&] { return !server.Requests("player/swap-players-in-out").empty(); });
+  OpenPlayer(moved.id);
+  EXPECT_TRUE(driver.Sees("SellBtn")) << "he is in the academy";
+
   OpenPlayer(sold.id);
   server.Answer("transfer/sell-player", Fault::Late(3), 1);
   Confirm("SellBtn");

@@ -227,13 +227,13 @@ TEST_F(PlayersOverviewTest, OfTwoSkinsForOnePlaceTheSecondWaitsForTheFirst) {
   const server::Player player = OwnTeam().players[0];
   ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
   const server::Skin first = GiveSkin("awp"), second = GiveSkin("awp");
-  // The first is lost, and sent again once the player has come back with the second.
+  // The first is lost, and sent again. Until then the page doesn't open for the second.
   server.Answer("player/set-skin", Fault::Drop().After(3), 1);
-  for (const server::Skin& skin : {first, second}) {
-    OpenWith(skin);
-    driver.Tap("SkinRow[0]/noEquippedEquipBtn");
-  }
-  driver.Wait(5);
+  OpenWith(first);
+  driver.Tap("SkinRow[0]/noEquippedEquipBtn");
+  OpenWith(second);
+  driver.Tap("SkinRow[0]/equippedSkinEquipBtn");
+  driver.Wait(1);
   EXPECT_EQ(server.Requests("player/set-skin").size(), 3);
   EXPECT_EQ(OwnTeam().Equipped(player, "awp")->id, second.id);
 }

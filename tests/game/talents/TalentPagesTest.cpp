@@ -86,6 +86,17 @@ TEST_F(TalentPagesTest, AnAnswerThatWasOvertakenOffersNoPointThatIsSpent) {
   EXPECT_FALSE(driver.Sees("coachCards/nextLevelMark"));
 }
 
+TEST_F(TalentPagesTest, WhoComesBackBeforeTheAnswerIsNotOfferedAPointThatIsSpent) {
+  OpenAt(5, PageState::STAFFTALENTTREE);
+  server.Answer("staff/add-talent", Fault::Late(3), 2);
+  Tap(coach0 + "/levelUpBtn");
+  Tap(coach1 + "/levelUpBtn");
+  Open(PageState::HOME);
+  Open(PageState::STAFFTALENTTREE);
+  EXPECT_EQ(Ticks("coachCards"), 2);
+  EXPECT_FALSE(Offers(coach0) || Offers(coach1));
+}
+
 TEST_F(TalentPagesTest, ASpentPointShowsInTheNextTraining) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   EXPECT_EQ(driver.Text(coach1 + "/talentsHolders 0/talentStringTxt"), "+5%\nXP from training");

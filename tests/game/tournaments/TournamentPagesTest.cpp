@@ -491,7 +491,9 @@ TEST_F(TournamentNewcomer, OnItsSecondDayHomeCountsDownToTheNextMajor) {
   driver.Wait(8);
   driver.Tap("skipToPostmatchBtn");
   WaitForPage(MATCHES_POSTMATCH);
-  Open(HOME);
+  driver.Wait(1);
+  driver.Tap("topBar/homeBtn");
+  WaitForPage(HOME);
   EXPECT_FALSE(driver.Sees("NextMajorTimerLabel"));
   driver.Wait(2);
   driver.Tap("claimRewardButton");

@@ -2,6 +2,7 @@
 // VEXA_LANGUAGE=ar where wanted.
 
 #include "engine/platform/Settings.h"
+#include "engine/ui/Image.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FreeFlowObject.h"
@@ -65,6 +66,31 @@ class HintTourTest : public GameTest {
     }
   }
 
+  /// From the middles of its sides, so that a turned arrow's empty corners don't count.
+  static Rect BoundsOf(const Object& object) {
+    const Rect local = object.LocalRect();
+    const Vec2 middle = local.Center();
+    Rect bounds{Vec2(INFINITY), Vec2(-INFINITY)};
+    for (const Vec2& side : {Vec2(local.min.x, middle.y), Vec2(local.max.x, middle.y), Vec2(middle.x, local.min.y),
+                             Vec2(middle.x, local.max.y)}) {
+      const Vec2 point = object.PointToWorld({side, 0});
+      bounds = {glm::min(bounds.min, point), glm::max(bounds.max, point)};
+    }
+    return bounds;
+  }
+  /// In any window, a box with its speaker and arrow leaves free who is for sale and at what price.
+  void ExpectAgentsInSight(const std::string& box) {
+    for (const int width : {960, 1600, 1280}) {
+      driver.SetScreenSize(width, 720);
+      driver.Wait(2);
+      for (const Ref<Image>& part : driver.Get(box)->GetAllBelow<Image>())
+        for (const char* name : {"playerNicknameTxt", "playerFullNameAndAgeTxt", "signPlayerBtn"})
+          for (const Ref<Object>& covered : driver.FindAll(name))
+            EXPECT_FALSE(BoundsOf(part->GetObject()).Overlaps(BoundsOf(*covered)))
+                << part->GetObject().Path() << " covers " << covered->Path() << " at a width of " << width;
+    }
+  }
+
   void Confirm(const std::string& button) {
     driver.Tap(button);
     driver.Wait(0.4);
@@ -103,10 +129,12 @@ TEST_F(HintTourTest, APointerStaysUntilItIsFollowed) {
 
 TEST_F(HintTourTest, ANewTeamsCashBuysBothFreeAgentsThatItIsShown) {
   Open(TRANSFER_FREEAGENTS);
+  ExpectAgentsInSight("PlacementTwoHighlightBox");
   Follow("Transferagent1buy", "PlacementTwoHighlightBox", [&] { Confirm("freeAgentHolders 1/signPlayerBtn"); });
   Hear("Transferagent1buyBought");
   LogInAnew();
   Open(TRANSFER_FREEAGENTS);
+  ExpectAgentsInSight("PlacementThreeHighlightBox");
   Follow("Transferagent2buy", "PlacementThreeHighlightBox", [&] { Confirm("freeAgentHolders 2/signPlayerBtn"); });
   Hear("Transferagent2buyBought");
   ExpectNoneAfterARestart({TRANSFER_FREEAGENTS});

@@ -50,6 +50,8 @@ class HighlightTest : public ViewerTest {
     return Clock::GameTime() - start;
   }
   void TapSkipAnyway() { driver.Tap(Vec2(1100, 60)); }
+  /// Whether the cover stands in its place, and hides all that is behind it.
+  bool IsCovered() { return driver.Get("curtain")->AnchoredPosition().x == 0; }
   int Skulls() const { return static_cast<int>(driver.FindAll("skullIcon").size()); }
 
   void ExpectBroadcastIsBack(int highlights) {
@@ -73,6 +75,7 @@ TEST_F(HighlightTest, CutsToTheViewpointCountsHisKillsAndGoesOn) {
   EXPECT_FALSE(driver.Sees("MVSkipToEndBtn"));
 
   EXPECT_NEAR(SecondsUntil([&] { return driver.Sees("highlightUI"); }), 0.8, 0.1);
+  EXPECT_TRUE(IsCovered());
   EXPECT_EQ(Highlights().currentEncounter->GetObject().Name(), "B T");
   EXPECT_EQ(Scene::FindFirst<Map>()->GetMapType(), MapType::Inferno);
   EXPECT_EQ(driver.Text("viewpointName"), "a1");
@@ -217,7 +220,9 @@ TEST_F(HighlightTest, AMapWhoseFileIsMissingClosesTheHighlightAtOnce) {
   Scene::FindFirst<Map>()->GetObject().Destroy();
   for (auto& reference : Scene::FindFirst<MapProvider>()->_mapReferences) reference.resourcePath = "Clips/Maps/lost";
   WaitForHandOff();
-  EXPECT_NEAR(SecondsUntilResumed(), 2.8 + 2.7, 0.2);
+  driver.Wait(3.2);
+  EXPECT_TRUE(IsCovered());
+  EXPECT_NEAR(3.2 + SecondsUntilResumed(), 2.8 + 2.7, 0.2);
   ExpectBroadcastIsBack(2);
 }
 

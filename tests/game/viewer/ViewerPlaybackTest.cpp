@@ -172,12 +172,19 @@ TEST_F(ViewerPlaybackTest, FastForwardRunsToTheFirst13AndWorksOnce) {
   driver.Wait(2);
   Picture("skip");
   EXPECT_FALSE(PageManager::Instance()->topBar->IsVisible());
-  const Color ownBefore = ColorOf("Team01Score"), otherBefore = ColorOf("Team02Score");
+  const auto colorsOf = [&](std::initializer_list<const char*> parts) {
+    std::vector<std::string> colors;
+    for (const char* part : parts) colors.push_back(ColorOf(part).Hex());
+    return colors;
+  };
+  const auto own = [&] { return colorsOf({"Team01Score", "eqBalanceFill", "leftTeamEquipmentValueTxt"}); };
+  const auto other = [&] { return colorsOf({"Team02Score", "eqBalanceBackground", "rightTeamEquipmentValueTxt"}); };
+  const std::vector<std::string> ownBefore = own(), otherBefore = other();
 
   EXPECT_NEAR(2 + SecondsUntil(RoundIs(26)), 0.45 + 26 * 0.2 + 3, 0.15);
   EXPECT_EQ(Score(), "13:12");
-  EXPECT_EQ(ColorOf("Team01Score"), otherBefore);
-  EXPECT_EQ(ColorOf("Team02Score"), ownBefore);
+  EXPECT_EQ(own(), otherBefore);
+  EXPECT_EQ(other(), ownBefore);
   ExpectAfter(4, [&] { return RoundIsOver(); });
   EXPECT_TRUE(PageManager::Instance()->topBar->IsVisible() && !IsCovered());
   EXPECT_EQ(Row("a1")->k, 0);

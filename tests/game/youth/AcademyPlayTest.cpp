@@ -179,14 +179,15 @@ TEST_F(AcademyPlayTest, RanksTheYouthAmongTheSquad) {
     return {{"id", id},        {"nickname", nickname}, {"firstname", "F" + std::to_string(id)},
             {"lastname", "L"}, {"sell_value", 1},      {"roles", roles}};
   };
-  Doctor("youth/get", [&](Json& data) { data["player"].update(player(9, "Kid", {{"rif", 80}, {"sni", 1}})); });
+  Doctor("youth/get", [&](Json& data) { data["player"].update(player(9, "Kid", {{"rif", 80.1}, {"sni", 1}})); });
   Doctor("player/get-players", [&](Json& data) {
-    data["players"] = {player(1, "Ann", {{"rif", 70}}), player(2, "Twin", {{"rif", 85}}),
+    data["players"] = {player(1, "Ann", {{"rif", 70.9}}), player(2, "Twin", {{"rif", 85}}),
                        player(3, "Twin", {{"rif", 85}}), player(4, "<b>", {{"rif", 60}, {"sni", 2}})};
     for (int id = 20; id < 34; ++id) data["players"].push_back(player(id, "Fan", {{"str", id}}));
   });
   OpenAcademy();
   EXPECT_THAT(TextsOfAll("ClassPanels 0/NameLabel"), ElementsAre("Twin (F2 L)", "Twin (F3 L)", "Kid", "Ann", "<b>"));
+  EXPECT_THAT(TextsOfAll("ClassPanels 0/ScoreLabel"), ElementsAre("85", "85", "80", "70", "60"));
   EXPECT_TRUE(driver.Sees("ClassPanels 0/TypeRankPanels 2/highlight"));
   EXPECT_EQ(driver.FindAll("ClassPanels 0/highlight").size(), 1);
   EXPECT_THAT(TextsOfAll("ClassPanels 1/ScoreLabel"), ElementsAre("2", "1"));

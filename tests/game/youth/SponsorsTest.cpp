@@ -321,6 +321,20 @@ TEST_F(SponsorsTest, OnePressSignsOnceWhateverHappensToTheReply) {
   TakeErrors();
 }
 
+TEST_F(SponsorsTest, OfTwoLostSignaturesThePageThatIsOpenShowsTheDeal) {
+  server.Answer(kSign, Fault::Never(), 2);
+  for (const std::size_t signature : {1, 2}) {
+    Open(HOME);
+    OpenNegotiated(113);
+    driver.Tap("signButton");
+    driver.WaitUntil([&] { return server.Requests(kSign).size() == signature; });
+  }
+  driver.Wait(11);
+  driver.Tap("text:Reload");
+  driver.WaitFor("expirationPanel");
+  EXPECT_EQ(server.Requests(kSign).size(), 3);
+}
+
 TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
   ChangeOwnTeam([](server::Team& team) { team.credits = 5000; });
   for (const bool closesTheGame : {false, true}) {

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "game/matchday/postmatch/PlayerStatsColumn.h"
 #include "game/squad/SquadStage.h"
+#include "game/squad/SquadTexts.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -39,7 +40,7 @@ void PostMatchMVPPanel::Show(const MVPPlayer& player, Color textColor) {
   NickNameLabel->SetColor(textColor);
   NickNameLabel->SetPlainText(player.NickName);
   FullnameAgeLabel->SetColor(FadedTextColor.value_or(Color{textColor.r, textColor.g, textColor.b, 0.25f}));
-  FullnameAgeLabel->SetPlainText(Format("{0}, {1}", player.FullName(), player.Age));
+  FullnameAgeLabel->SetText(SquadTexts::FullNameAndAge(player.FullName(), player.Age));
   CountryFlag->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(player.Country));
 
   Ref<Label> label;

@@ -42,7 +42,7 @@ DESCRIBE_COMPONENT(PrematchStarPlayerInfo, PrematchPart, characterHolderStartXPo
 
 Task PrematchStarPlayerInfo::Load(Player player) {
   playerNicknameTxt->SetPlainText(player.nickname());
-  playerFullNameAndAgeTxt->SetPlainText(SquadTexts::FullNameAndAge(player));
+  playerFullNameAndAgeTxt->SetText(SquadTexts::FullNameAndAge(player));
   co_await EndOfFrame();
   flagIcon->SetSprite(PageManager::Instance()->flagConfig.GetFlagSprite(player.country()));
   co_await EndOfFrame();

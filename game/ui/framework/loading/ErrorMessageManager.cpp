@@ -48,8 +48,8 @@ std::vector<std::shared_ptr<APIRequest>> OneOfEachWish(std::vector<std::shared_p
       continue;
     }
     APICallManager::Instance()->GiveUp(request);
-    if (!(*alike)->OnSuccess.IsOrphaned()) continue;
-    // The page that asked first has gone.
+    if (request->OnSuccess.IsOrphaned()) continue;
+    // The page that asked first may have gone, which the callbacks of claims don't tell.
     (*alike)->OnSuccess = request->OnSuccess;
     (*alike)->OnFail = request->OnFail;
   }

@@ -81,13 +81,20 @@ void LoadSpinner::ShowInfinite() {
 
 void LoadSpinner::HoldFor(Ref<Component> newHolder) {
   holder = std::move(newHolder);
-  if (!IsLoadScreenShown() || IsFadingOut()) ShowWithoutTimeout();
+  if (IsLoadScreenShown() && !IsFadingOut()) return;
+  ShowWithoutTimeout();
+  wanted = false;
 }
 
 void LoadSpinner::LetGo(const Component* formerHolder) {
   if (holder != formerHolder) return;
   holder = nullptr;
-  Hide();
+  if (!wanted) Hide();
+}
+
+void LoadSpinner::NoteWanted() {
+  ++timesWanted;
+  wanted = true;
 }
 
 void LoadSpinner::StartClock() {
@@ -136,6 +143,7 @@ void LoadSpinner::Hide(bool instant) {
   if (dontAllowHide) return;
   if (std::exchange(timeoutReached, false)) PageManager::Instance()->errorMessageManager->CloseTimeout();
   loadStartTime.reset();
+  wanted = false;
   if (holder) return;
   if (std::exchange(canClickHomeBtn, false)) homeFadeOut = Tween::Alpha(homeBtnGroup, 0, kHomeFadeOutSeconds);
   StopAnimations();
@@ -175,7 +183,7 @@ void LoadSpinner::Close() {
   canvas->SetActive(false);
   leftLogo->SetTexture(nullptr);
   rightLogo->SetTexture(nullptr);
-  shown = false;
+  shown = wanted = false;
 }
 
 void LoadSpinner::DecideOnHomeButton() {
@@ -198,6 +206,7 @@ void LoadSpinner::LeaveForHome() {
   Hide(true);
   ModalManager::Instance()->CloseAllButCrates();
   const Ref<PageManager> pages = PageManager::Instance();
+  pages->errorMessageManager->StopWaitingForRetries();
   pages->CurrentPageInfo().pageState == PageState::HOME ? pages->ReloadPage() : pages->ShowPage(PageState::HOME);
 }
 

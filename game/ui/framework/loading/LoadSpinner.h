@@ -35,13 +35,17 @@ class LoadSpinner : public Component {
   void StopInfiniteTest() { dontAllowHide = false; }
   /// Keeps it up, whoever hides it, until `newHolder` lets go: what it covers isn't there yet.
   void HoldFor(Ref<Component> newHolder);
-  /// Hides it, if it was held for this one.
+  /// Hides it, if it was held for this one and nobody else waits for it.
   void LetGo(const Component* formerHolder);
+  /// Whether it is up for anybody but its holder.
+  bool IsWanted() const { return wanted; }
+  /// Then nobody has given it a time-out.
+  bool IsOnlyHeld() const { return holder && !wanted; }
   /// Without a fade also when it was never seen: in the frame in which it was shown, and before it covers a page that
   /// stays.
   void Hide(bool instant = false);
   /// For who asks for it while it is up already.
-  void NoteWanted() { ++timesWanted; }
+  void NoteWanted();
   /// Grows whenever somebody asks for it.
   int TimesWanted() const { return timesWanted; }
 
@@ -97,6 +101,7 @@ class LoadSpinner : public Component {
 
   bool shown = false;
   int timesWanted = 0;
+  bool wanted = false;
   std::int64_t frameOfOpening = -1;
   bool dontAllowHide = false;
   Ref<Component> holder;

@@ -101,6 +101,20 @@ TEST_F(TextLayoutTest, AnEllipsisTakesThePlaceOfWhatDoesNotFit) {
   EXPECT_THAT(cut("فريق الصقور الذهبية", {90, 24}, false).at(0), testing::StartsWith("…"));
 }
 
+TEST_F(TextLayoutTest, AnEllipsisSparesAKeptEnding) {
+  const float room = Width("Mira H…, 23") + 1;
+  const auto cut = [&](std::string_view name, const TextLanguage& language = {}) {
+    const TextLayout layout =
+        Lay(std::string(name) + "<keep>, 23</keep>", {.box = {room, 24}, .ellipsis = true}, language);
+    EXPECT_LE(layout.size.x, room) << name;
+    return Seen(layout).at(0);
+  };
+  EXPECT_EQ(cut("Mira Holmberg"), "Mira H…, 23");
+  EXPECT_EQ(cut("Mi Ho"), "Mi Ho, 23");
+  EXPECT_THAT(cut("سالم الصقور الذهبية"), testing::AllOf(testing::StartsWith("23 ,…"), testing::EndsWith("ملاس")));
+  EXPECT_THAT(cut("س Mira Holmberg", kArabic), testing::EndsWith("…, 23 س")) << "a phrase keeps its direction";
+}
+
 TEST_F(TextLayoutTest, ShrinksToTheLargestSizeThatFits) {
   const float wide = Width("Tournament", {.fontSize = 40});
   const auto size = [](Vec2 box, bool wrap) {

@@ -102,11 +102,11 @@ TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
   server.Answer(kPurchase, Fault::Status(500), 2);
   server.Answer(kQuery, Fault::Status(500), 1);
   server.Answer("generate_204", Fault::Late(1));
-  int answers = 0;
+  int answers = 0, toldTap = 0;
   const APICallManager::SuccessCallback count = [&](const Json&) { ++answers; };
   const Ref<APICallManager> api = APICallManager::Instance();
-  for (int tap = 0; tap < 2; ++tap) {
-    api->Post({{"rarity", "5"}}, kPurchase, count);
+  for (int tap = 1; tap <= 2; ++tap) {
+    api->Post({{"rarity", "5"}}, kPurchase, [&, tap](const Json&) { ++answers, toldTap = tap; });
     driver.Wait(0.2);
   }
   api->Post(kQuery, count);
@@ -118,6 +118,7 @@ TEST_F(ErrorPopupTest, ReloadSendsAllThatFailedTogetherButOneOfTwoAlike) {
   driver.Tap("generalButton");
   driver.Wait(1);
   EXPECT_EQ(answers, 3);
+  EXPECT_EQ(toldTap, 2) << "the page of the first may have gone";
   EXPECT_EQ(server.Requests(kPurchase).size(), 3);
   EXPECT_FALSE(Popup().IsVisible() || LoadScreen().IsLoadScreenShown());
   TakeErrors();
@@ -192,6 +193,26 @@ TEST_F(ErrorPopupTest, AServerThatHangsAgainTimesOutAgain) {
   EXPECT_TRUE(LoadScreen().IsLoadScreenShown() && !Popup().IsVisible());
   driver.WaitFor("overallErrorHolder", 2);
   EXPECT_EQ(server.Requests(kQuery).size(), 2);
+}
+
+TEST_F(ErrorPopupTest, AfterHomeNoDeedWaitsForWhatThePlayerHasGivenUp) {
+  const Ref<APICallManager> api = APICallManager::Instance();
+  int answers = 0;
+  const auto purchase = [&] { api->PostInTurn("place", {}, kPurchase, [&](const Json&) { ++answers; }); };
+  server.Answer(kQuery, Fault::Never());
+  server.Answer(kPurchase, Fault::Status(500), 2);
+  // Old enough to be sent again together with what fails.
+  api->Post(kQuery, [](const Json&) {});
+  driver.Wait(9.5);
+  purchase();
+  for (const char* button : {"generalButton", "homeButton"}) {
+    WaitForPopup();
+    driver.Tap(button);
+  }
+  WaitForPage(PageState::HOME);
+  purchase();
+  driver.Wait(1);
+  EXPECT_EQ(answers, 1);
 }
 
 TEST_F(ErrorPopupTest, APageThatIsOpenedAnewHasItsOwnTimeOut) {
