@@ -388,9 +388,12 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
   allIsWell = false;
   Rage();
   Note("calm");
-  CalmDown();
-  if (CurrentPage() != state) Open(state, options);
   CalmDown(kSecondsUntilTold);
+  // What he sends again may lead on to another page.
+  for (int visit = 0; visit < 3 && CurrentPage() != state; ++visit) {
+    Open(state, options);
+    CalmDown(kSecondsUntilTold);
+  }
   allIsWell = true;
   ExpectTheTeamsTopBar();
   const PageSight left(driver);
