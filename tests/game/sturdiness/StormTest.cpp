@@ -247,17 +247,24 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     if (kind < 75) outageEnds = move + dice.Range(1, 6);
     if (kind < 67) return order("status 502", Fault::Status(502), kAlways);
     if (kind < 75) return order("cut", Fault::Cut(), kAlways);
-    if (kind < 95) outageEnds = move + dice.Range(2, 12);
-    if (kind < 83) return OrderForDeeds("lost", Fault::Lost());
-    if (kind < 91) return OrderForDeeds("lost-reply", Fault::LostReply());
-    if (kind < 95) return OrderForDeeds(Format("late {0}", 3 * seconds), Fault::Late(3 * seconds));
+    if (kind < 95) OrderTroubleWithDeeds(move);
   }
 
-  /// The server still reads, and so brings the pages, but has trouble with what it must write.
-  void OrderForDeeds(const std::string& words, const Fault& fault) {
-    Note("fault DEEDS " + words);
-    for (const std::string& path : server::SampleServer::ApiPaths())
-      if (IsDeed(path)) server.Answer(path, fault);
+  /// The server still reads, and so brings the pages, but each kind of deed has a trouble of its own.
+  void OrderTroubleWithDeeds(int move) {
+    outageEnds = move + dice.Range(2, 20);
+    const std::pair<const char*, Fault> troubles[] = {{"lost", Fault::Lost()},
+                                                      {"lost-reply", Fault::LostReply()},
+                                                      {"status 502", Fault::Status(502)},
+                                                      {"late 6", Fault::Late(6)}};
+    std::string orders;
+    for (const std::string& path : server::SampleServer::ApiPaths()) {
+      if (!IsDeed(path)) continue;
+      const auto& [words, fault] = troubles[dice.Range(0, int(std::size(troubles)))];
+      orders += Format("fault {0} {1}; ", path, words);
+      server.Answer(path, fault);
+    }
+    Note(orders);
   }
 
   /// He reloads or leaves what fails, and closes what is open, until nothing has happened for a while.
