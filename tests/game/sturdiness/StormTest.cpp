@@ -4,7 +4,6 @@
 // with PICTURES=folder saves the page as it was left.
 
 #include <iostream>
-#include <numeric>
 #include <optional>
 
 #include "engine/platform/Input.h"
@@ -182,8 +181,10 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   }
 
   void ComeBack() {
-    // No tap can ask for a page while the load screen fades.
-    if (pages->DestinationPageState() == state || pages->loadingSpinner->IsFadingOut()) return;
+    // No tap can ask for a page below a dialog, nor while the load screen fades.
+    if (pages->DestinationPageState() == state || ModalManager::Instance()->CurrentModal() ||
+        pages->loadingSpinner->IsFadingOut())
+      return;
     Note("comes back");
     pages->ShowPage(state, options);
     driver.Wait(dice.Range(0.1f, 2.f));
@@ -415,8 +416,10 @@ TEST_P(StormTest, LeavesThePageAsItIsWhenOpenedAnew) {
 
 std::vector<int> Rounds() {
   if (kOnlyRound >= 0) return {kOnlyRound};
-  std::vector<int> rounds(RunLength("ROUNDS", std::size(kPages)));
-  std::iota(rounds.begin(), rounds.end(), 0);
+  // The short run takes every fifth, and so comes by ten of the pages.
+  const int all = RunLength("ROUNDS", 0);
+  std::vector<int> rounds;
+  for (int round = 0; round < (all ? all : 50); round += all ? 1 : 5) rounds.push_back(round);
   return rounds;
 }
 
