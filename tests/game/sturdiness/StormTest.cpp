@@ -145,6 +145,7 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
     // Deeds meet when he sticks to a few things.
     player.habit = dice.Range(0.f, 0.95f);
     restsAThumb = dice.Range(0, 4) == 0;
+    givesUp = dice.Range(0.f, 1.f);
   }
 
   void Rage() {
@@ -167,9 +168,9 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   void MakeAMove() {
     if (pages->errorMessageManager->IsVisible())
       AnswerThePopUp();
-    else if (IsLoading() && dice.Range(0, 3) == 0)
-      WaitForThePage();
-    else if (!latestDeed.expired() && !latestDeed.lock()->settled && dice.Range(0, 2))
+    else if (IsWaiting() && dice.Range(0, 3) == 0)
+      WaitUntilTold();
+    else if (IsWaiting() && !IsLoading() && dice.Range(0, 2))
       LosePatience();
     else if (dice.Range(0, 6) == 0 && TryToTap(driver, "topBar/homeBtn"))
       GoOnFromHome();
@@ -288,15 +289,20 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
 
   void AnswerThePopUp() {
     EXPECT_FALSE(allIsWell) << "though the network is well again: " << driver.Text("errorMessageManager");
-    const bool goesHome = dice.Range(0, 2) && TryToTap(driver, "errorMessageManager/homeButton");
+    const bool goesHome = dice.Range(0.f, 1.f) < givesUp && TryToTap(driver, "errorMessageManager/homeButton");
     if (goesHome || TryToTap(driver, "errorMessageManager/generalButton")) Note(goesHome ? "gives up" : "reloads");
   }
 
-  /// Until it has come, or he is told that it hasn't.
-  void WaitForThePage() {
+  /// For a page, or for the answer to what he did.
+  bool IsWaiting() const {
+    const auto deed = latestDeed.lock();
+    return IsLoading() || (deed && APICallManager::Instance()->IsUnderWay(deed));
+  }
+
+  void WaitUntilTold() {
     Note("waits");
-    for (int moment = 0; moment < 22 && IsLoading() && !pages->errorMessageManager->IsVisible(); ++moment)
-      driver.Wait(0.5);
+    const double end = Clock::GameTime() + kSecondsUntilTold;
+    while (IsWaiting() && !pages->errorMessageManager->IsVisible() && Clock::GameTime() < end) driver.Wait(0.5);
   }
 
   void LayTheThumb() {
@@ -381,6 +387,8 @@ class StormTest : public GameTest, public testing::WithParamInterface<int> {
   RandomPlayer player{driver, GetParam()};
   Thumb thumb;
   bool restsAThumb = false;
+  /// How often he picks Home where Reload is offered too.
+  float givesUp = 0;
   /// The last request for more than a page, and the control that made it.
   std::weak_ptr<APIRequest> latestDeed;
   std::string deedControl;
