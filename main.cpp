@@ -121,6 +121,8 @@ const std::pair<std::string, std::function<server::Fault(double)>> kFaults[] = {
     {"cut", [](double) { return server::Fault::Cut(); }},
     {"drop", [](double) { return server::Fault::Drop(); }},
     {"never", [](double) { return server::Fault::Never(); }},
+    {"lost", [](double) { return server::Fault::Lost(); }},
+    {"lost-reply", [](double) { return server::Fault::LostReply(); }},
     {"garbage", [](double) { return server::Fault::Garbage(); }},
     {"empty-body", [](double) { return server::Fault::EmptyBody(); }},
     {"maintenance", [](double) { return server::Fault::Maintenance(); }},

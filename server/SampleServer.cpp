@@ -87,6 +87,7 @@ struct SampleServer::State {
     std::string path;
     Client client;
     double until;
+    bool outlastsMending;
   };
 
   explicit State(Options options)
@@ -122,7 +123,7 @@ struct SampleServer::State {
     if (fault.kind == Fault::Kind::Cut) response.delivery = Response::Delivery::Half;
     if (fault.alter) response.body = fault.alter(response.body);
     std::unique_lock lock(mutex);
-    if (!Hold(lock, request.path, client, fault.replyDelay)) response.delivery = Response::Delivery::Nothing;
+    if (!Hold(lock, request.path, client, fault.replyDelay, fault)) response.delivery = Response::Delivery::Nothing;
     return response;
   }
 
@@ -133,13 +134,14 @@ struct SampleServer::State {
     request.time = Now();
     log.push_back(request);
     const Fault fault = faults.Take(request.path);
-    return Hold(lock, request.path, client, fault.delay) ? fault : Fault::Drop();
+    return Hold(lock, request.path, client, fault.delay, fault) ? fault : Fault::Drop();
   }
 
   /// False when meanwhile there is nobody left to answer.
-  bool Hold(std::unique_lock<std::mutex>& lock, const std::string& path, Client client, double seconds) {
+  bool Hold(std::unique_lock<std::mutex>& lock, const std::string& path, Client client, double seconds,
+            const Fault& fault) {
     if (seconds <= 0) return true;
-    const auto entry = held.insert(held.end(), {path, client, Now() + seconds});
+    const auto entry = held.insert(held.end(), {path, client, Now() + seconds, fault.outlastsMending});
     while (!closing && IsWaiting(*entry, Now())) heldMayGo.wait_for(lock, kHeldLookInterval);
     held.erase(entry);
     return !closing && !client.HasHungUp();
@@ -281,7 +283,7 @@ void SampleServer::Mend(std::string_view path) {
   std::lock_guard lock(state_->mutex);
   state_->faults.Remove(path);
   for (State::Held& request : state_->held)
-    if (Matches(path, request.path)) request.until = std::numeric_limits<double>::lowest();
+    if (Matches(path, request.path) && !request.outlastsMending) request.until = std::numeric_limits<double>::lowest();
   state_->heldMayGo.notify_all();
 }
 

@@ -60,6 +60,10 @@ struct Fault {
   static Fault LateReply(double seconds);
   /// No answer until the client hangs up or the path is mended.
   static Fault Never();
+  /// The request goes astray: it has no effect, and isn't answered even once the path is mended.
+  static Fault Lost();
+  /// The request takes effect, and its reply goes astray in the same way.
+  static Fault LostReply();
   /// The request takes effect, and the reply's body is what `alter` makes of it, on one of the server's threads.
   static Fault Altered(std::function<std::string(const std::string& body)> alter);
 
@@ -72,6 +76,7 @@ struct Fault {
   std::string body;
   double delay = 0;
   double replyDelay = 0;
+  bool outlastsMending = false;
   std::function<std::string(const std::string&)> alter;
 };
 

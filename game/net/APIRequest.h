@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Clock.h"
 #include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Web.h"
 #include "game/Engine.h"
@@ -37,6 +38,8 @@ struct APIRequest {
   bool silent = false;
   /// Resends so far.
   int count = 0;
+  /// When its caller first asked, in game time. `Reset` leaves this alone.
+  double askedAt = Clock::GameTime();
   /// When its caller or the player sent it, in game time; the resends after a failure don't count.
   double sentAt = 0;
   /// The player was told that this sending stays unanswered.

@@ -4,6 +4,8 @@
 namespace server {
 namespace {
 
+constexpr double kForEver = std::numeric_limits<double>::infinity();
+
 Fault OfKind(Fault::Kind kind) {
   Fault fault;
   fault.kind = kind;
@@ -38,7 +40,11 @@ Fault Fault::Late(double seconds) { return Fault().After(seconds); }
 
 Fault Fault::LateReply(double seconds) { return {.replyDelay = seconds}; }
 
-Fault Fault::Never() { return Late(std::numeric_limits<double>::infinity()); }
+Fault Fault::Never() { return Late(kForEver); }
+
+Fault Fault::Lost() { return {.delay = kForEver, .outlastsMending = true}; }
+
+Fault Fault::LostReply() { return {.replyDelay = kForEver, .outlastsMending = true}; }
 
 Fault Fault::Altered(std::function<std::string(const std::string&)> alter) { return {.alter = std::move(alter)}; }
 

@@ -229,6 +229,22 @@ TEST_F(SampleServerTest, ARequestWhoseClientGaveUpIsNoLongerHeld) {
   EXPECT_EQ(server.HeldCount(), 0);
 }
 
+TEST_F(SampleServerTest, WhatIsLostIsNotAnsweredOnceThePathIsMended) {
+  const std::size_t skins = Home().skins.size();
+  server.Answer("test/give-chest", Fault::Lost(), 1);
+  server.Answer("test/give-chest", Fault::LostReply(), 1);
+  const auto waitInVain = [this] {
+    return Send("POST", server.ApiUrl() + "test/give-chest", "token=home-token", kForm, 500ms);
+  };
+  std::future<Got> first = std::async(std::launch::async, waitInVain);
+  std::future<Got> second = std::async(std::launch::async, waitInVain);
+  ASSERT_TRUE(ComesToHold(2));
+  server.Mend();
+  EXPECT_EQ(first.get().status, 0);
+  EXPECT_EQ(second.get().status, 0);
+  EXPECT_EQ(Home().skins.size(), skins + 1);
+}
+
 TEST(SampleServer, StoppingWaitsForNoClient) {
   auto server = std::make_unique<SampleServer>();
   server->Answer("*", Fault::Never());

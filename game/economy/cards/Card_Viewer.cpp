@@ -16,6 +16,7 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -105,6 +106,7 @@ void Card_Viewer::TryUpgradingCard() {
   // The error pop-up closes this dialog before it sends the request again. The opener must still hear of the upgrade.
   const auto onReply = [viewer = Ref<Card_Viewer>(this), tellOpener = wasUpgradedCallback](const Json& results) {
     if (viewer) return viewer->OnUpgradeSuccess(results);
+    if (tellOpener.IsOrphaned()) return Renewal::ReloadIfShown({PageState::TACTICSCARDINVENTORY});
     tellOpener(JsonUtility::NotNull(Member(results, "data"), "card"));
   };
   APICallManager::Instance()->Post({{"card_id", std::to_string(tacticCardData->id())}}, "tactics/upgrade-card", onReply,

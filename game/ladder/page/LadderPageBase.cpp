@@ -319,7 +319,10 @@ void LadderPageBase::OnSearchShown() {
   searchingForMatchAnimator->SetTrigger("Loop");
   timeStartSearchingForMatch = Clock::RealTime();
   if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
-  APICallManager::Instance()->Post("ladder/create-match", {this, &LadderPageBase::OnSuccessGetMatch});
+  const auto onReply = [page = Ref<LadderPageBase>(this)](const Json& results) {
+    page ? page->OnSuccessGetMatch(results) : Renewal::ReloadIfShown({PageState::TOURNAMENTS_LADDER});
+  };
+  APICallManager::Instance()->Post("ladder/create-match", onReply);
 }
 
 void LadderPageBase::OnSuccessGetMatch(const Json& results) {

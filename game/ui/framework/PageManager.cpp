@@ -105,6 +105,7 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   pending.reset();
   currentPageInfo.pageState = pageState;
   currentPageInfo.pageOptions = options;
+  currentPageInfo.openedAt = Clock::GameTime();
   CreatePage(pageState);
   // A page that asked for another while it was enabled never starts.
   if (pending) ClearPageHolder();

@@ -1,8 +1,11 @@
 #include "game/ui/toolkit/Renewal.h"
 
+#include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/platform/AppEvents.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/menu/TopBarV3.h"
 
@@ -34,6 +37,12 @@ void Renewal::RenewAfterPause(Callback<> load, Callback<bool()> isFree) {
 void Renewal::OnPause(bool paused) {
   const bool isStale = Clock::RealTime() - loadedAt >= kStaleSeconds;
   if (!paused && isStale && loadAfterPause && !renewal.IsRunning()) renewal = StartTask(LoadWhenFree(loadAfterPause));
+}
+
+void Renewal::ReloadIfShown(std::initializer_list<PageState> pages) {
+  const PageInfo& shown = PageManager::Instance()->CurrentPageInfo();
+  if (shown.page && std::ranges::count(pages, shown.pageState))
+    shown.page->GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree();
 }
 
 void Renewal::ReloadPageWhenFree() {

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <initializer_list>
+
 #include "engine/core/Component.h"
 #include "game/Engine.h"
+#include "game/ui/framework/PageState.h"
 
 namespace vexa {
 
@@ -19,6 +22,9 @@ class Renewal : public Component {
   void NoteLoad();
   /// Runs `load` as soon as it has rested.
   void Renew(Callback<> load);
+  /// For a deed whose page had gone when the answer came: if one of these is shown, it may have been opened before the
+  /// deed was booked, and is opened anew as below.
+  static void ReloadIfShown(std::initializer_list<PageState> pages);
   /// Opens the current page anew once nothing lies over it and no claim is under way. Never in the forced tutorial.
   void ReloadPageWhenFree();
   /// Runs `load` whenever the app comes back to a stale page: once nothing lies over the page and, if given, `isFree`

@@ -358,6 +358,16 @@ TEST_P(LadderPageTest, AClaimThatFailsLeavesThePageWorkingAndBooksOnce) {
   }
 }
 
+TEST_P(LadderPageTest, WhatWasUnderWayAsThePageOpenedShowsOnceItIsBooked) {
+  OpenLadder(815, 800);
+  server.Answer("ladder/claim-reward", Fault::Late(4), 1);
+  Claim();
+  Open(PageState::HOME);
+  Open(PageState::TOURNAMENTS_LADDER);
+  EXPECT_TRUE(CanClaim());
+  driver.WaitFor(kPlay);
+}
+
 TEST_P(LadderPageTest, ATierClaimThatFailsCanBeMadeAgain) {
   for (const Fault& fault : {Fault::Status(500), Fault::Garbage(), Fault::Reply(200, R"({"data": {}})")}) {
     SCOPED_TRACE(Format("{0} {1}", fault.status, fault.body));

@@ -56,6 +56,12 @@ std::vector<std::shared_ptr<APIRequest>> OneOfEachWish(std::vector<std::shared_p
   return wishes;
 }
 
+/// Then the page on screen shows what was before them, and the one that asked is no longer there to be told.
+bool AnyIsOlderThanThePage(const std::vector<std::shared_ptr<APIRequest>>& requests) {
+  const double openedAt = PageManager::Instance()->CurrentPageInfo().openedAt;
+  return std::ranges::any_of(requests, [&](const auto& request) { return request->askedAt < openedAt; });
+}
+
 }  // namespace
 
 void ErrorMessageManager::CloseError() {
@@ -180,6 +186,7 @@ void ErrorMessageManager::RetryUnansweredRequests() {
 }
 
 void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> requests, bool reopensPage) {
+  reopensPage |= AnyIsOlderThanThePage(requests) && !TutorialManager::IsRunning();
   requests = OneOfEachWish(std::move(requests));
   // Directly, so that the time-out begins anew also while the load screen is up.
   PageManager::Instance()->loadingSpinner->Show();
@@ -205,7 +212,9 @@ Task ErrorMessageManager::FinishOnceAnswered(std::vector<std::shared_ptr<APIRequ
       // Whoever tells of its failure hides the load screen. Later deeds wait for as long as somebody holds this one.
       if (!request->settled) co_return;
     }
-  if (reopensPage) co_return ReopenPage();
+  const Ref<PageManager> pages = PageManager::Instance();
+  const bool answerLedOn = pages->DestinationPageState() != pages->CurrentPageInfo().pageState;
+  if (reopensPage && !answerLedOn) co_return ReopenPage();
   if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
 }
 

@@ -184,6 +184,22 @@ TEST_F(ErrorPopupTest, ReloadLeavesTheLoadScreenToAPageThatStillLoads) {
   TakeErrors();
 }
 
+TEST_F(ErrorPopupTest, APageThatCameAfterTheDeedIsOpenedAnewOnceReloadHasDoneIt) {
+  for (const bool cameAfter : {false, true}) {
+    Open(A);
+    server.Answer(kPurchase, Fault::Never(), 1);
+    APICallManager::Instance()->Post(kPurchase);
+    driver.Wait(1);
+    if (cameAfter) Open(B, PageOptions().Add("from", "A"));
+    WaitForPopup();
+    TakeSteps();
+    driver.Tap("generalButton");
+    driver.Wait(1);
+    EXPECT_EQ(std::ranges::count(TakeSteps(), "start B"), cameAfter);
+    EXPECT_EQ(driver.Text("origin"), cameAfter ? "A" : "");
+  }
+}
+
 TEST_F(ErrorPopupTest, AServerThatHangsAgainTimesOutAgain) {
   server.Answer(kQuery, Fault::Never());
   Pages().ShowPage(A, PageOptions().Add("asks", kQuery));
