@@ -366,6 +366,18 @@ TEST_P(LadderPageTest, WhatWasUnderWayAsThePageOpenedShowsOnceItIsBooked) {
   Open(PageState::TOURNAMENTS_LADDER);
   EXPECT_TRUE(CanClaim());
   driver.WaitFor(kPlay);
+
+  server.Answer("match/play", Fault::Late(4), 1);
+  driver.Wait(2);
+  driver.Tap(kPlay);
+  driver.WaitFor("beginMatchBtn");
+  driver.Wait(2);
+  driver.Tap("beginMatchBtn");
+  driver.Wait(1);
+  Open(PageState::TOURNAMENTS_LADDER);
+  const std::string points = driver.Text("rankingPointsAmountTxt");
+  driver.WaitUntil(
+      [&] { return driver.Sees("rankingPointsAmountTxt") && driver.Text("rankingPointsAmountTxt") != points; });
 }
 
 TEST_P(LadderPageTest, ATierClaimThatFailsCanBeMadeAgain) {
