@@ -13,6 +13,8 @@ namespace vexa {
 class ItemReplies {
  public:
   static constexpr const char* kGetCards = "tactics/get-cards";
+  /// Begins the name of each card's upgrade (see `APICallManager::PostSetting`). What offers upgrades waits for them.
+  static constexpr const char* kCardUpgrades = "upgrade of card ";
 
   static std::vector<Skin> Skins(const Json& data);
   static std::vector<TacticCard> Cards(const Json& data);

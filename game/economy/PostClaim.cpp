@@ -8,6 +8,7 @@
 #include "game/ui/toolkit/Renewal.h"
 
 namespace vexa {
+
 void PostClaim(WebFields fields, std::string path, APIRequest::SuccessCallback onReply,
                APIRequest::FailCallback onFail) {
   const auto show = [onReply](const Json& reply) {

@@ -16,7 +16,6 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
-#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
@@ -106,11 +105,11 @@ void Card_Viewer::TryUpgradingCard() {
   // The error pop-up closes this dialog before it sends the request again. The opener must still hear of the upgrade.
   const auto onReply = [viewer = Ref<Card_Viewer>(this), tellOpener = wasUpgradedCallback](const Json& results) {
     if (viewer) return viewer->OnUpgradeSuccess(results);
-    if (tellOpener.IsOrphaned()) return Renewal::ReloadIfShown({PageState::TACTICSCARDINVENTORY});
     tellOpener(JsonUtility::NotNull(Member(results, "data"), "card"));
   };
-  APICallManager::Instance()->Post({{"card_id", std::to_string(tacticCardData->id())}}, "tactics/upgrade-card", onReply,
-                                   {this, &Card_Viewer::OnUpgradeFailed});
+  const std::string id = std::to_string(tacticCardData->id());
+  APICallManager::Instance()->PostSetting(ItemReplies::kCardUpgrades + id, {{"card_id", id}}, "tactics/upgrade-card",
+                                          onReply, {this, &Card_Viewer::OnUpgradeFailed});
 }
 
 void Card_Viewer::OnUpgradeSuccess(const Json& results) {

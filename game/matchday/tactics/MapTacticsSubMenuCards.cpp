@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.h"
 #include "game/app/Config.h"
+#include "game/economy/ItemReplies.h"
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/matchday/tactics/MapTactics2_Page.h"
 #include "game/matchday/tactics/MapTacticsSubMenu.h"
@@ -84,7 +85,8 @@ void MapTacticsSubMenu::ShowCounterCards() {
 
 void MapTacticsSubMenu::GetTacticCardData() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post("tactics/get-cards", {this, &MapTacticsSubMenu::OnCardDataSuccess});
+  APICallManager::Instance()->PostAfterSettings(ItemReplies::kCardUpgrades, {}, ItemReplies::kGetCards,
+                                                {this, &MapTacticsSubMenu::OnCardDataSuccess});
 }
 
 void MapTacticsSubMenu::OnCardDataSuccess(const Json& data) {

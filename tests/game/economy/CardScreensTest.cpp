@@ -123,6 +123,18 @@ TEST_F(CardScreensTest, AnUpgradeShowsOnlyWhenItIsMadeAlsoAfterARetry) {
   EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 2");
 }
 
+TEST_F(CardScreensTest, WhoComesBackDuringAnUpgradeFindsItDone) {
+  OpenWith({1}, 11, 100'000);
+  Tap("collumnView0");
+  server.Answer("tactics/upgrade-card", server::Fault::Late(4), 1);
+  driver.Tap("upgradeBtn");
+  driver.Wait(0.5);
+  ModalManager::Instance()->HideInstantly();
+  Open(PageState::HOME);
+  Open(PageState::TACTICSCARDINVENTORY);
+  EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 2");
+}
+
 TEST_F(CardScreensTest, ATapBetweenAFailureAndItsPopUpPaysForNoSecondUpgrade) {
   OpenWith({1}, 11, 100'000);
   Tap("collumnView0");
