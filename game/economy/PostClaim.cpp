@@ -2,8 +2,6 @@
 
 #include "engine/core/Json.h"
 #include "game/net/APICallManager.h"
-#include "game/ui/framework/GamePage.h"
-#include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/Renewal.h"
 
