@@ -33,7 +33,6 @@ class TradeOffers_Page : public GamePage, public SkinSelectorPage {
   }
   void SelectTacticCardModalCallback(const TacticCard& card) { ClaimTradeOffer(card.id()); }
   bool CanSelect(const Skin& skin) const override { return skin.rarity() == RequiredRarity(); }
-  bool TakesWornSkins() const override { return true; }
   std::optional<int> RequiredRarity() const override;
 
   std::vector<TacticCard> tacticCardClassList;

@@ -10,19 +10,6 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(SkinFilter_Modal, Modal, filterBar, skinSelectScrollerController)
 
-namespace {
-
-/// An offer that counts worn skins must not open on an empty list.
-bool OnlyWornSkinsFit(const SkinSelectorPage& page) {
-  const auto fits = [&](bool worn) {
-    return std::ranges::any_of(
-        page.skinClassList, [&](const Skin& skin) { return (skin.playerID() != 0) == worn && page.CanSelect(skin); });
-  };
-  return page.TakesWornSkins() && !fits(false) && fits(true);
-}
-
-}  // namespace
-
 void SkinFilter_Modal::OpenForWeapon(const Ref<GamePage>& page, std::optional<int> typeIndex) {
   if (dynamic_cast<SkinSelectorPage&>(*page).skinClassList.empty()) return;
   const Ref<ModalManager> modals = ModalManager::Instance();
@@ -50,11 +37,6 @@ void SkinFilter_Modal::ResetFilters() { Begin(nullptr); }
 void SkinFilter_Modal::Begin(std::shared_ptr<SkinFilterSettings> settings) {
   if (!settings)
     settings = std::make_shared<SkinFilterSettings>(SkinFilterSettings::GetSkinTradeUpDefaultSortSettings());
-  if (settings->index_equipped == SkinFilterSettings::kUnequipped && Opener() && OnlyWornSkinsFit(*Opener())) {
-    // A copy, since for another slot of the page unworn skins may fit again.
-    settings = std::make_shared<SkinFilterSettings>(*settings);
-    settings->index_equipped = SkinFilterSettings::kEquipped;
-  }
   filterBar->SetSettings(std::move(settings));
   if (lockedType) filterBar->LockType(*lockedType);
   if (const SkinSelectorPage* opener = Opener()) {

@@ -18,8 +18,6 @@ class SkinSelectorPage {
                                        const std::shared_ptr<SkinFilterSettings>& settings) = 0;
   /// Whether this skin may be chosen, whatever the filters say.
   virtual bool CanSelect(const Skin&) const { return true; }
-  /// Whether the skin is given away, so that one will do that a player wears.
-  virtual bool TakesWornSkins() const { return false; }
   /// The only rarity that will do, if there is one. The selector then locks that menu.
   virtual std::optional<int> RequiredRarity() const { return {}; }
 

@@ -29,7 +29,6 @@ class SkinTrade_Page : public GamePage, public SkinSelectorPage {
   void SelectSkinModalCallback(const Skin& skin, const Ref<Texture>& picture,
                                const std::shared_ptr<SkinFilterSettings>& settings) override;
   bool CanSelect(const Skin& skin) const override;
-  bool TakesWornSkins() const override { return true; }
   std::optional<int> RequiredRarity() const override;
 
   /// In the slots' order.

@@ -123,7 +123,10 @@ TEST_F(TradeOffersTest, AWornSkinWillDoAndALostReplyShowsItsCrateAfterAll) {
   const server::Team before = OwnTeam();
   Open(PageState::TRADEOFFERS);
   Tap("TradeBtn");
-  EXPECT_EQ(driver.Text("nameDropDownValueTxt"), "Equipped");
+  EXPECT_TRUE(Tiles().empty());  // nothing is taken off a player unless he is asked for
+  Tap("nameDropDownBtn");
+  driver.Tap("radioButtons 2");
+  Tap("okayBtn");
   server.Answer("team/claim-trade-offer", server::Fault::Cut(), 1);
   EXPECT_EQ(PickSkin().id(), 7);
   TakeCrate();

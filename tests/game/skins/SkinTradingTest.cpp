@@ -214,17 +214,6 @@ TEST_F(SkinTradeUpTest, TheFirstSkinNarrowsTheSelectorUnlessItIsReplaced) {
   EXPECT_EQ(Tiles().size(), 1);
 }
 
-TEST_F(SkinTradeUpTest, ALookAtTheWornSkinsThatWouldFitHidesNoOthersFromTheFirstSlot) {
-  OpenWith({1, 2, 15, 15, 15});
-  ChangeOwnTeam([](server::Team& team) { team.skins[1].playerId = team.players.front().id; });
-  Open(PageState::SKINTRADE);
-  EXPECT_EQ(Fill(0).typeID(), 1);
-  Tap("skinHolders 1");
-  EXPECT_EQ(driver.Text("nameDropDownValueTxt"), "Equipped");
-  Tap("closeBtn");
-  EXPECT_EQ(Fill(0).typeID(), 15);
-}
-
 TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
   OpenWith({1, 1, 1});
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
