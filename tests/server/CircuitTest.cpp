@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
 
 #include "server/world/Scenes.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/looks/Names.h"
 #include "tests/server/ServerTest.h"
 
 namespace server {
@@ -133,6 +135,15 @@ TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
   for (const Match* match : MatchesOf(world, major, world.teams[0].id))
     EXPECT_EQ(match->teams[match->Replay().maps.back().Winner()], homeId);
   EXPECT_EQ(std::ranges::count_if(major.stages[4].teams, [&](Id team) { return major.EntryOf(team).stage < 4; }), 4);
+}
+
+TEST_F(Circuit, TheOtherRegionsSendFourTeamsEachToTheSwissStage) {
+  World world = server.Snapshot();
+  std::map<std::string_view, int> invited;
+  for (const auto& [team, entry] : CurrentMajor(world, kStart).entries)
+    if (entry.stage == 4) ++invited[NationOf(world.FindTeam(team)->country).region];
+  EXPECT_THAT(invited,
+              testing::ElementsAre(testing::Pair("americas", 4), testing::Pair("asia", 4), testing::Pair("cis", 4)));
 }
 
 TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {

@@ -26,7 +26,7 @@ void ExpectStagePlayedOut(const World& world, const Tournament& tournament, std:
       ++matches;
     }
   }
-  if (format.kind != StageFormat::Kind::Swiss) EXPECT_EQ(pairs.size(), matches);
+  EXPECT_EQ(pairs.size(), matches) << "two teams meet twice";
 
   std::map<int, int> throughByGroup;
   for (const Standing& row : Ranking(world, tournament, stage)) {
@@ -125,13 +125,15 @@ TEST_F(LadderRewards, AreClaimedInOrderAndAWholeTierOnceItIsLeft) {
   EXPECT_EQ(Home().cash, cash);
 }
 
-TEST_F(LadderRewards, ASeasonsEndDropsThePlayersTeamAndKeepsItsUnclaimedTiers) {
+TEST_F(LadderRewards, ASeasonsEndDropsThePlayersTeamAndKeepsItsUnclaimedRewards) {
   SetPoints(635);
   const Json season = Ladder()["season"];
   SetPoints(845);
+  const std::int64_t cash = Home().cash;
   server.Wind(season["end_in"]);
 
   const Json ladder = Ladder();
+  EXPECT_EQ(Home().cash, cash + 2500 + 2700) << "of its own tier, which isn't full";
   EXPECT_EQ(ladder["rating"]["season_high_rating"], 445);
   EXPECT_EQ(Marks(ladder["rewards"]) + Marks(ladder["rewards_next_tier"]), "xxxx----------------");
   EXPECT_EQ(ClaimTier(ladder["season"]["season"]), nullptr);

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <set>
 
 #include "server/world/World.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {
@@ -13,6 +16,7 @@ constexpr std::string_view kCities[] = {"Lisbon",   "Tallinn",  "Porto Alegre", 
 
 constexpr int kFirstMajor = 12;
 constexpr std::size_t kOpenQualifier = 0, kClosedQualifier = 1, kGroups = 2, kSwissStage = 4;
+constexpr int kOtherRegions = 3;
 constexpr Time kEntranceBeginsIn = 10 * kMinute, kFirstWeeklyBeginsIn = 30 * kHour, kWeek = 7 * kDay;
 
 // A new world is in the middle of both: two rounds are played, and the third is near.
@@ -91,6 +95,20 @@ Tournament::Entry EntryByStrength(double share) {
   return {kOpenQualifier, share >= 0.5 ? 3u : 0u};
 }
 
+/// The strongest teams of each other region than the players', as many of each if there are.
+std::set<Id> InvitedTeams(const World& world, const std::vector<Id>& field, int count) {
+  const auto region = [&](Id id) { return NationOf(world.FindTeam(id)->country).region; };
+  const auto player = std::ranges::find_if(field, [&](Id id) { return world.IsPlayed(id); });
+  const std::string_view home = player == field.end() ? "europe" : region(*player);
+  std::map<std::string_view, int> ofRegion;
+  std::set<Id> invited;
+  for (const Id id : field)
+    if (!world.IsPlayed(id) && region(id) != home && ofRegion[region(id)]++ < count / kOtherRegions) invited.insert(id);
+  for (const Id id : field)
+    if (!world.IsPlayed(id) && std::ssize(invited) < count) invited.insert(id);
+  return invited;
+}
+
 Tournament& MajorOf(World& world, Season season) {
   for (Tournament& tournament : world.tournaments)
     if (IsMajor(tournament) && tournament.season.number == season.number) return tournament;
@@ -102,18 +120,17 @@ Tournament& MajorOf(World& world, Season season) {
   const auto strengthShare = [&](std::size_t rank) { return 1 - (rank + 1.0) / static_cast<double>(field.size()); };
 
   const Format& format = MajorFormat();
-  int invitations = format.stages[kSwissStage].invited;
+  const std::set<Id> invited = InvitedTeams(world, field, format.stages[kSwissStage].invited);
   // Only so many can be sent through the qualifiers that the groups are full if all of them lose.
-  int spare = static_cast<int>(field.size()) - invitations - format.stages[kGroups].teams;
+  int spare = static_cast<int>(field.size() - invited.size()) - format.stages[kGroups].teams;
   if (season.number == kFirstMajor && !world.calendar.playsFirstQualifiers) spare = 0;
   Tournament major{.format = &format, .season = season, .entrants = field};
   for (std::size_t rank = 0; rank < field.size(); ++rank) {
     Tournament::Entry& entry = major.entries[field[rank]] = {kGroups};
-    if (!world.IsPlayed(field[rank])) {
-      if (invitations-- > 0) entry = {kSwissStage};
-    } else if (spare-- > 0) {
+    if (invited.contains(field[rank]))
+      entry = {kSwissStage};
+    else if (world.IsPlayed(field[rank]) && spare-- > 0)
       entry = EntryByStrength(strengthShare(rank));
-    }
   }
   return Found(world, std::move(major));
 }

@@ -31,10 +31,17 @@ Match& ScheduleMatch(World& world, const Team& team, LadderRecord& record, Time 
   return match;
 }
 
+RewardGroup Book(World& world, Team& team, int season, int number, Time now) {
+  const Dice dice = world.DiceFor("ladder", team.id).For("season", season).For("reward", number);
+  const RewardGroup group = Unwrap(world, dice, LadderReward(number), now);
+  Grant(team, group, now);
+  return group;
+}
+
 /// Tells whether it has cost the team points.
-bool EndSeason(World& world, Team& team, int season) {
+bool EndSeason(World& world, Team& team, int season, Time end) {
   const int tier = team.ladder.Tier();
-  const int tiersFilled = LadderRecord::Unlocked(team.ladder) / kPerTier;
+  const int unlocked = LadderRecord::Unlocked(team.ladder), tiersFilled = unlocked / kPerTier;
   // In the top tier points go on beyond a hundred.
   const int pointsInTier = std::min(team.ladder.PointsInTier(), LadderStanding::kPointsPerTier - 1);
   const int points = std::max(LadderStanding::kLowestPoints,
@@ -47,6 +54,9 @@ bool EndSeason(World& world, Team& team, int season) {
   LadderRecord& record = entry->second;
   for (int number = record.rewardsClaimed; number / kPerTier < tiersFilled; number = (number / kPerTier + 1) * kPerTier)
     record.pastTiers.push_back({season, number});
+  // Only a full tier can be claimed later.
+  for (int number = std::max(record.rewardsClaimed, tiersFilled * kPerTier); number < unlocked; ++number)
+    Book(world, team, season, number, end);
   while (record.pastTiers.size() > LadderRecord::kPastTiersKept) record.pastTiers.erase(record.pastTiers.begin());
   record.rewardsClaimed = LadderRecord::Unlocked(team.ladder);
   return lostPoints;
@@ -59,13 +69,6 @@ void LetRivalsCatchUp(World& world, Time then, Time now) {
   PlayMatchesDueBy(world, then, now);
   TrainRivals(world, seasons);
   world.ladderSeasonsTrained = world.ladderSeasonsEnded;
-}
-
-RewardGroup Book(World& world, Team& team, int season, int number, Time now) {
-  const Dice dice = world.DiceFor("ladder", team.id).For("season", season).For("reward", number);
-  const RewardGroup group = Unwrap(world, dice, LadderReward(number), now);
-  Grant(team, group, now);
-  return group;
 }
 
 }  // namespace
@@ -86,7 +89,7 @@ void AdvanceLadder(World& world, Time now) {
     // A contract that ended before the season is thanked for by the tier of then.
     PaySponsorships(world, end);
     for (Team& team : world.teams)
-      if (world.IsPlayed(team.id) && EndSeason(world, team, first.number + world.ladderSeasonsEnded))
+      if (world.IsPlayed(team.id) && EndSeason(world, team, first.number + world.ladderSeasonsEnded, end))
         losers.insert(team.id);
     ++world.ladderSeasonsEnded;
     MoveRivals(world, end);

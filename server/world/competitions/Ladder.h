@@ -35,9 +35,9 @@ SAVED(LadderRecord, matches, matchesScheduled, rewardsClaimed, pastTiers, tutori
 
 Season LadderSeason(const World& world, Time now);
 /// For each season that has ended since the last call, a played team drops by three tiers and starts its high anew. The
-/// rewards above it open again; tiers that it had left behind stay claimable, and the rest of its own tier lapses. One
-/// letter tells a team that lost points. The others have trained, and each stands where it belongs; between two seasons
-/// they win or lose a few points a day.
+/// rewards above it open again; tiers that it had left behind stay claimable, and what its own tier has unlocked is
+/// booked. One letter tells a team that lost points. The others have trained, and each stands where it belongs; between
+/// two seasons they win or lose a few points a day.
 void AdvanceLadder(World& world, Time now);
 /// Made when it is first asked for, for an established team with a few past matches and one reward waiting.
 LadderRecord& LadderRecordOf(World& world, const Team& team);

@@ -1,6 +1,7 @@
 #include "server/world/competitions/Tournament.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "server/world/World.h"
 
@@ -27,15 +28,30 @@ Pairs PairGroups(const std::vector<Id>& teams, std::size_t round) {
   return pairs;
 }
 
-/// Among those with the same record, the best meets the worst.
-Pairs PairSwiss(const std::vector<Standing>& ranking) {
+using HaveMet = std::function<bool(Id, Id)>;
+
+/// The best meets the worst whom it hasn't met. False when somebody would be left without a new opponent.
+bool PairLevel(const std::vector<Id>& level, const HaveMet& haveMet, Pairs& pairs) {
+  if (level.size() < 2) return true;
+  for (std::size_t rival = level.size() - 1; rival > 0; --rival) {
+    if (haveMet(level[0], level[rival])) continue;
+    std::vector<Id> rest(level.begin() + 1, level.end());
+    rest.erase(rest.begin() + rival - 1);
+    pairs.push_back({level[0], level[rival]});
+    if (PairLevel(rest, haveMet, pairs)) return true;
+    pairs.pop_back();
+  }
+  return false;
+}
+
+/// Among those with the same record.
+Pairs PairSwiss(const std::vector<Standing>& ranking, const HaveMet& haveMet) {
   Pairs pairs;
   for (int wins = kSwissLimit - 1; wins >= 0; --wins) {
     std::vector<Id> level;
     for (const Standing& standing : ranking)
       if (standing.wins == wins && standing.losses < kSwissLimit) level.push_back(standing.team);
-    for (std::size_t top = 0; top < level.size() / 2; ++top)
-      pairs.push_back({level[top], level[level.size() - 1 - top]});
+    if (!PairLevel(level, haveMet, pairs)) PairLevel(level, [](Id, Id) { return false; }, pairs);
   }
   return pairs;
 }
@@ -88,7 +104,15 @@ Pairs PairNextRound(const World& world, const Tournament& tournament) {
   const Kind kind = tournament.format->stages[index].kind;
   if (kind == Kind::Qualifier) return PairQualifier(world, tournament);
   if (kind == Kind::Groups) return PairGroups(stage.teams, stage.rounds.size());
-  if (kind == Kind::Swiss) return PairSwiss(Ranking(world, tournament, index));
+  if (kind == Kind::Swiss)
+    return PairSwiss(Ranking(world, tournament, index), [&](Id one, Id other) {
+      for (const std::vector<Id>& round : stage.rounds)
+        for (const Id id : round)
+          if (const Match& match = world.matches.at(id);
+              std::ranges::count(match.teams, one) && std::ranges::count(match.teams, other))
+            return true;
+      return false;
+    });
   return PairNeighbours(stage.rounds.empty() ? Bracket(stage.teams)
                                              : Outcomes(world, stage.rounds.back(), &Match::Winner));
 }
