@@ -101,6 +101,7 @@ Json GetHome(const Call& call) {
   json["tournament_prizes"] = PrizesJson(call);
   if (const Tournament* entrance = OpenEntrance(call))
     json["aux_status"] = SecondaryStatusJson(world, *entrance, team.id, call.now);
+  InboxOf(world, team, call.now);  // delivers, so that the menu can tell of it
   return json;
 }
 

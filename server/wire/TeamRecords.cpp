@@ -24,6 +24,14 @@ bool HasUnspentPoints(const Staff& staff) {
   return false;
 }
 
+/// Unread, or with a gift that waits.
+bool HasLetterWaiting(const World& world, const Team& team) {
+  const auto inbox = world.inboxes.find(team.id);
+  return inbox != world.inboxes.end() && std::ranges::any_of(inbox->second.messages, [](const Message& message) {
+    return !message.isRead || (message.offer && !message.isClaimed);
+  });
+}
+
 /// Of the matches that the tournaments page lists.
 bool HasMatchReward(const World& world, const Team& team, Time now) {
   for (const Tournament& tournament : world.tournaments) {
@@ -42,7 +50,8 @@ Json AlertsJson(const World& world, const Team& team, Time now) {
           {"youth", flag(team.academy.IsSpinReady(now) || team.academy.IsComplete())},
           {"ladder", flag(team.ladderTokens.Count(now) >= team.ladderTokens.max)},
           {"free_agent", flag(!team.freeAgents.AreOf(now))},
-          {"staff", flag(HasUnspentPoints(team.staff))}};
+          {"staff", flag(HasUnspentPoints(team.staff))},
+          {"inbox", flag(HasLetterWaiting(world, team))}};
 }
 
 /// The team's place among the teams that `counts` picks. Of two with equal points the one with the lower id is ahead.

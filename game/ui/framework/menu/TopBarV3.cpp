@@ -215,7 +215,8 @@ void TopBarV3::AlertsUpdated() {
       case PageState::TOURNAMENTS_LADDER:
       case PageState::SKINOFFERS:
       case PageState::TOURNAMENTS_OVERVIEW:
-      case PageState::TRANSFER_FREEAGENTS: menu = true; break;
+      case PageState::TRANSFER_FREEAGENTS:
+      case PageState::INBOX: menu = true; break;
       default: break;
     }
   }
