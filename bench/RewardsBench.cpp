@@ -27,6 +27,7 @@ void SixLegendaryReveals(benchmark::State& state) {
     CrateDialog()->ProgressClickEvent();
     while (CrateDialog()->State() != RevealingRewards) crateFrames.push_back(DrawFrame(game));
     while (CrateDialog()->State() == RevealingRewards) revealFrames.push_back(DrawFrame(game));
+    ModalManager::Instance()->HideInstantly();
   }
   for (auto& [name, frames] : {std::pair("crate", &crateFrames), {"reveal", &revealFrames}}) {
     std::ranges::sort(*frames);
