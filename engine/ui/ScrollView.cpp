@@ -109,7 +109,6 @@ bool ScrollView::WantsDrag(const PointerEvent& event) const {
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {
-  if (drag_) return;
   const Vec2 pressed = event.PressPositionIn(*Viewport());
   Vec2 unresisted = content_->AnchoredPosition();
   for (int axis : {0, 1}) {
@@ -120,17 +119,17 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
   PointerEvent before = event;
   before.position -= event.delta;
   const Sample last{Clock::RealTime() - Clock::RealDeltaTime(), before.PositionIn(*Viewport())};
-  drag_ = Drag{event.finger, unresisted - pressed, pressed, {last}};
+  drag_ = Drag{unresisted - pressed, pressed, {last}};
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-  if (!drag_ || drag_->finger != event.finger) return;
+  if (!drag_) return;
   drag_->fingerPosition = event.PositionIn(*Viewport());
   FollowFinger();
 }
 
-void ScrollView::OnEndDrag(const PointerEvent& event) {
-  if (!drag_ || drag_->finger != event.finger) return;
+void ScrollView::OnEndDrag(const PointerEvent&) {
+  if (!drag_) return;
   // A finger that hasn't moved since the last frame may have left right after it, at the speed it had then.
   if (drag_->fingerPosition != drag_->trail.back().position) MeasureVelocity();
   drag_.reset();

@@ -72,7 +72,6 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
     Vec2 position;
   };
   struct Drag {
-    int finger;
     /// Where the content would be with the finger at the viewport's origin, were there no ends.
     Vec2 origin;
     Vec2 fingerPosition;
