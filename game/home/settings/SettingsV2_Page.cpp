@@ -40,7 +40,8 @@ void SettingsV2_Page::Init() {
   ShowConnection();
   buildVersionTxt->SetText(VersionText());
   TranslateLabels();
-  APICallManager::Instance()->Post(kGetSettingsPath, {this, &SettingsV2_Page::OnSuccessGetSettings});
+  APICallManager::Instance()->PostAfter("settings/", {}, kGetSettingsPath,
+                                        {this, &SettingsV2_Page::OnSuccessGetSettings});
 }
 
 void SettingsV2_Page::GoogleButtonSetup() {
