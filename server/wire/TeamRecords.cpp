@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <ctime>
-#include <ranges>
 
 #include "server/wire/MatchRecords.h"
 #include "server/world/looks/Names.h"
@@ -25,14 +24,12 @@ bool HasUnspentPoints(const Staff& staff) {
   return false;
 }
 
-/// Unread, or with a gift that waits. Only those that the inbox opens with count, so that who has dealt with what he
-/// sees there is rid of the mark.
+/// Unread, or with a gift that waits.
 bool HasLetterWaiting(const World& world, const Team& team) {
   const auto inbox = world.inboxes.find(team.id);
-  if (inbox == world.inboxes.end()) return false;
-  return std::ranges::any_of(inbox->second.messages | std::views::take(Inbox::kFirstPage), [](const Message& message) {
-    return !message.isRead || (message.offer && !message.isClaimed);
-  });
+  return inbox != world.inboxes.end() && std::ranges::any_of(inbox->second.messages, [](const Message& message) {
+           return !message.isRead || (message.offer && !message.isClaimed);
+         });
 }
 
 /// Of the matches that the tournaments page lists.

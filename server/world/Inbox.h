@@ -82,7 +82,7 @@ struct Message {
 SAVED(Message, kind, id, time, isRead, writer, text, values, buttons, offer, isClaimed, entries, sender, answerAt)
 
 struct Inbox {
-  static constexpr std::size_t kFirstPage = 10, kMostMessages = 150, kLongestThread = 30;
+  static constexpr std::size_t kMostMessages = 150, kLongestThread = 30;
   static constexpr Time kAnswerDelay = kMinute;
 
   std::vector<Message> messages;           // newest first

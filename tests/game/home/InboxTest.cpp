@@ -1,4 +1,5 @@
 #include <nlohmann/json.hpp>
+#include <ranges>
 #include <set>
 
 #include "engine/ui/InputField.h"
@@ -155,14 +156,18 @@ TEST_F(InboxTest, AnOfferGreysOnlyOnceItIsPaidAndPaysOnce) {
   EXPECT_FALSE(IsUsable("buttonCenter"));
 }
 
-TEST_F(InboxTest, TheMenuTellsOfLettersUntilThoseItOpensWithAreReadAndTheirGiftsTaken) {
+TEST_F(InboxTest, TheMenuTellsOfLettersUntilAllAreReadAndTheirGiftsTaken) {
   const auto isMarked = [] { return Alerts::MenuItemHasAlert(PageState::INBOX); };
   OpenInbox();
+  server.Change([](server::World& world) {
+    for (server::Message& older : world.inboxes.begin()->second.messages | std::views::drop(10))
+      older.isRead = older.isClaimed = true;
+  });
   for (const int place : {1, 3, 6, 0}) TapMessage(place);
   EXPECT_TRUE(isMarked()) << "a gift waits";
   EXPECT_TRUE(driver.Sees("iconGift"));
   Press("buttonCenter");
-  EXPECT_FALSE(isMarked()) << "older ones don't hold it";
+  EXPECT_FALSE(isMarked());
   EXPECT_FALSE(driver.Sees("iconGift"));
 
   server.Change([](server::World& world) { WriteTo(world, world.teams[0], world.teams[1], "Hi!", kNow); });
