@@ -28,8 +28,8 @@ bool HasUnspentPoints(const Staff& staff) {
 bool HasLetterWaiting(const World& world, const Team& team) {
   const auto inbox = world.inboxes.find(team.id);
   return inbox != world.inboxes.end() && std::ranges::any_of(inbox->second.messages, [](const Message& message) {
-    return !message.isRead || (message.offer && !message.isClaimed);
-  });
+           return !message.isRead || (message.offer && !message.isClaimed);
+         });
 }
 
 /// Of the matches that the tournaments page lists.

@@ -138,12 +138,18 @@ TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
 }
 
 TEST_F(Circuit, TheOtherRegionsSendFourTeamsEachToTheSwissStage) {
-  World world = server.Snapshot();
-  std::map<std::string_view, int> invited;
-  for (const auto& [team, entry] : CurrentMajor(world, kStart).entries)
-    if (entry.stage == 4) ++invited[NationOf(world.FindTeam(team)->country).region];
-  EXPECT_THAT(invited,
-              testing::ElementsAre(testing::Pair("americas", 4), testing::Pair("asia", 4), testing::Pair("cis", 4)));
+  using Regions = std::map<std::string_view, int>;
+  const auto invited = [](int players) {
+    World world = MakeWorld(1, kStart);
+    for (int player = 0; player < players; ++player) world.Adopt(std::to_string(player));
+    Regions regions;
+    for (const auto& [team, entry] : CurrentMajor(world, kStart).entries)
+      if (entry.stage == 4) ++regions[NationOf(world.FindTeam(team)->country).region];
+    return regions;
+  };
+  EXPECT_EQ(invited(1), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 4}}));
+  EXPECT_EQ(invited(12), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 3}, {"europe", 1}}))
+      << "the twelfth has one of the four teams from the CIS";
 }
 
 TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {

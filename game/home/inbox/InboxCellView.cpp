@@ -8,8 +8,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(InboxCellView, ListRow, buttonUpdateMessageLabel, subjectLineLabel, messageTimeLabel,
-                   dateHeaderLabel, iconStaff, iconRead, iconUnread, iconChat, unreadMark, dateHeader, showMore,
-                   UpdateMessageLabel, ShowMoreButtonClick)
+                   dateHeaderLabel, iconStaff, iconRead, iconUnread, iconChat, iconGift, unreadMark, dateHeader,
+                   showMore, UpdateMessageLabel, ShowMoreButtonClick)
 
 using Kind = InboxScrollerData::Kind;
 
@@ -32,6 +32,7 @@ void InboxCellView::ShowMessage(const InboxScrollerData& row, bool isSelected) {
   iconRead->SetActive(!isStaff && row.isRead);
   iconUnread->SetActive(!isStaff && !row.isRead);
   iconChat->SetActive(row.kind == Kind::Player);
+  iconGift->SetActive(row.HasGift());
   unreadMark->SetActive(!row.isRead);
 
   using enum MainButtonColorPreset;

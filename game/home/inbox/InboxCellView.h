@@ -24,7 +24,7 @@ class InboxCellView : public ListRow {
   Needed<CustomButton> buttonUpdateMessageLabel;
   Needed<Label> subjectLineLabel, messageTimeLabel, dateHeaderLabel;
   Needed<Image> iconStaff;
-  Needed<Object> iconRead, iconUnread, iconChat, unreadMark, dateHeader, showMore;
+  Needed<Object> iconRead, iconUnread, iconChat, iconGift, unreadMark, dateHeader, showMore;
 
   Ref<InboxScrollerController> scrollerController;
 };

@@ -145,6 +145,7 @@ void InboxScrollerController::GoToMessage(int index, float seconds, float viewOf
 void InboxScrollerController::MarkClaimed(std::int64_t messageID) {
   const int index = Find(messageID);
   listOfCellData.at(index).claimRecieved = true;
+  inboxScroller->RedrawRows();
   if (index == currentSelectionID) messageView->Show(listOfCellData[index]);
 }
 

@@ -1,5 +1,7 @@
 #include "game/home/inbox/InboxScrollerData.h"
 
+#include <algorithm>
+
 #include "game/net/JsonUtility.h"
 #include "game/squad/Player.h"
 #include "game/ui/toolkit/DateAndTimeHelper.h"
@@ -69,6 +71,10 @@ InboxScrollerData InboxScrollerData::FromToken(const Json& message) {
   if (type == "team" || type == "user") ReadPlayerMessage(row, message);
   if (type == "staff") ReadStaffMessage(row, message);
   return row;
+}
+
+bool InboxScrollerData::HasGift() const {
+  return !claimRecieved && std::ranges::count(buttonsList, "claim_offer", &InboxButton::type) > 0;
 }
 
 std::string InboxScrollerData::messageTime() const {

@@ -31,6 +31,8 @@ struct InboxScrollerData {
   static InboxScrollerData FromToken(const Json& message);
 
   bool IsMessage() const { return kind != Kind::DateHeader && kind != Kind::ShowMore; }
+  /// Whether an offer of it can still be claimed.
+  bool HasGift() const;
   /// "14:05 - 3. Mar 2021"
   std::string messageTime() const;
 

@@ -63,10 +63,11 @@ void LadderProgressElementV2::ShowTier(int tier, int tierAbove) {
   // Tiers 0 and 1 share a name, and no team falls below 1.
   previousTierNameTxt->SetActive(tier > kLowestTier);
   previousEmblem->SetActive(tier > kLowestTier);
-  // The highest tier comes as its own successor.
-  nextTierNameTxt->SetActive(tierAbove > tier);
-  nextEmblem->SetActive(tierAbove > tier);
-  rankUpMatchLabel->SetActive(tierAbove > tier);
+  // The highest tier comes as its own successor, or with one that has no name.
+  const bool canRise = tierAbove > tier && !LadderRating::GetTierName(tierAbove).empty();
+  nextTierNameTxt->SetActive(canRise);
+  nextEmblem->SetActive(canRise);
+  rankUpMatchLabel->SetActive(canRise);
 }
 
 void LadderProgressElementV2::ShowPoints(int points) {

@@ -67,6 +67,7 @@ std::string Sponsor_Slide::GetSlideName() const { return LocalizeHelper::Get("Cl
 
 void Sponsor_Slide::Enable() {
   Slide::Enable();
+  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &Sponsor_Slide::LoadAfterPause});
   signButton->Setup("Clubs/Finances/Sign contract", {this, &Sponsor_Slide::SignContract});
   const bool resultIsNew = Preferences::Int(Keys::kAnimated) == 0 && HandsWereShaken();
   if (resultIsNew) Preferences::SetInt(Keys::kAnimated, 1);
@@ -111,6 +112,9 @@ void Sponsor_Slide::LoadData() {
   APICallManager::Instance()->Post(ApiCalls::GET_SPONSOR, {this, &Sponsor_Slide::OnDataSuccess});
 }
 
+/// An offer stays as the player left it, also while it is being signed.
+void Sponsor_Slide::LoadAfterPause() { expirationPanel->IsActive() ? LoadAnew() : LoadData(); }
+
 void Sponsor_Slide::OnDataSuccess(const Json& reply) {
   if (!IsNull(Member(reply, "error"))) {
     DropResultBox();
@@ -126,7 +130,7 @@ void Sponsor_Slide::OnDataSuccess(const Json& reply) {
   ShowBalance();
   if (sponsors.sponsor_expiry) {
     ShowRunningContract(*sponsors.sponsor_expiry, sponsors.sponsor_income);
-  } else {
+  } else if (offers.empty()) {
     offers = sponsors.deal_info;
     ShowOffer();
   }
@@ -367,7 +371,7 @@ void Sponsor_Slide::Update() {
   ShowTimeLeft(left);
   if (left > 0) return;
   expiresAt.reset();
-  GetObject().GetOrAdd<Renewal>()->Renew({this, &Sponsor_Slide::LoadNextOffer});
+  GetObject().GetOrAdd<Renewal>()->Renew({this, &Sponsor_Slide::LoadAnew});
 }
 
 void Sponsor_Slide::ShowTimeLeft(double left) {
@@ -379,8 +383,7 @@ void Sponsor_Slide::ShowTimeLeft(double left) {
     timeLeftLabel->SetText(LocalizeHelper::Get("Game/Shop/Expires in") + " " + ClockText(seconds));
 }
 
-/// A contract has ended.
-void Sponsor_Slide::LoadNextOffer() {
+void Sponsor_Slide::LoadAnew() {
   ShowLoadingOverlay();
   Begin();
   LoadData();

@@ -38,6 +38,7 @@ class Sponsor_Slide : public Slide {
   void TakeOverResultBox();
   void DropResultBox();
   void LoadData();
+  void LoadAfterPause();
   void OnDataSuccess(const Json& reply);
   /// The answer to its signature was lost, or never came to this device.
   void ForgetASignedHandshake(const SponsorsDTO& sponsors);
@@ -70,7 +71,7 @@ class Sponsor_Slide : public Slide {
   void OnSignSuccess(const Json& reply);
   void StartCountdown(std::int64_t seconds);
   void ShowTimeLeft(double seconds);
-  void LoadNextOffer();
+  void LoadAnew();
 
   /// By the sponsor's id.
   std::vector<Needed<Sprite>> sponsorLogos;

@@ -16,7 +16,7 @@ constexpr std::string_view kCities[] = {"Lisbon",   "Tallinn",  "Porto Alegre", 
 
 constexpr int kFirstMajor = 12;
 constexpr std::size_t kOpenQualifier = 0, kClosedQualifier = 1, kGroups = 2, kSwissStage = 4;
-constexpr int kOtherRegions = 3;
+constexpr int kSentByRegion = 4;
 constexpr Time kEntranceBeginsIn = 10 * kMinute, kFirstWeeklyBeginsIn = 30 * kHour, kWeek = 7 * kDay;
 
 // A new world is in the middle of both: two rounds are played, and the third is near.
@@ -95,17 +95,16 @@ Tournament::Entry EntryByStrength(double share) {
   return {kOpenQualifier, share >= 0.5 ? 3u : 0u};
 }
 
-/// The strongest teams of each other region than the players', as many of each if there are.
-std::set<Id> InvitedTeams(const World& world, const std::vector<Id>& field, int count) {
-  const auto region = [&](Id id) { return NationOf(world.FindTeam(id)->country).region; };
-  const auto player = std::ranges::find_if(field, [&](Id id) { return world.IsPlayed(id); });
-  const std::string_view home = player == field.end() ? "europe" : region(*player);
-  std::map<std::string_view, int> ofRegion;
+/// The best that nobody plays of each region but Europe: it has the most teams, and they play for its places. Others
+/// stand in for a region that has too few.
+std::set<Id> InvitedTeams(const World& world, std::vector<Id> field) {
+  std::erase_if(field, [&](Id team) { return world.IsPlayed(team); });
+  std::map<std::string_view, int> sent = {{"europe", kSentByRegion}};
   std::set<Id> invited;
-  for (const Id id : field)
-    if (!world.IsPlayed(id) && region(id) != home && ofRegion[region(id)]++ < count / kOtherRegions) invited.insert(id);
-  for (const Id id : field)
-    if (!world.IsPlayed(id) && std::ssize(invited) < count) invited.insert(id);
+  for (const Id team : field)
+    if (sent[NationOf(world.FindTeam(team)->country).region]++ < kSentByRegion) invited.insert(team);
+  for (const Id team : field)
+    if (std::ssize(invited) < MajorFormat().stages[kSwissStage].invited) invited.insert(team);
   return invited;
 }
 
@@ -120,7 +119,7 @@ Tournament& MajorOf(World& world, Season season) {
   const auto strengthShare = [&](std::size_t rank) { return 1 - (rank + 1.0) / static_cast<double>(field.size()); };
 
   const Format& format = MajorFormat();
-  const std::set<Id> invited = InvitedTeams(world, field, format.stages[kSwissStage].invited);
+  const std::set<Id> invited = InvitedTeams(world, field);
   // Only so many can be sent through the qualifiers that the groups are full if all of them lose.
   int spare = static_cast<int>(field.size() - invited.size()) - format.stages[kGroups].teams;
   if (season.number == kFirstMajor && !world.calendar.playsFirstQualifiers) spare = 0;

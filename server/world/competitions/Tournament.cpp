@@ -1,7 +1,7 @@
 #include "server/world/competitions/Tournament.h"
 
 #include <algorithm>
-#include <functional>
+#include <set>
 
 #include "server/world/World.h"
 
@@ -28,30 +28,38 @@ Pairs PairGroups(const std::vector<Id>& teams, std::size_t round) {
   return pairs;
 }
 
-using HaveMet = std::function<bool(Id, Id)>;
-
-/// The best meets the worst whom it hasn't met. False when somebody would be left without a new opponent.
-bool PairLevel(const std::vector<Id>& level, const HaveMet& haveMet, Pairs& pairs) {
-  if (level.size() < 2) return true;
-  for (std::size_t rival = level.size() - 1; rival > 0; --rival) {
-    if (haveMet(level[0], level[rival])) continue;
-    std::vector<Id> rest(level.begin() + 1, level.end());
-    rest.erase(rest.begin() + rival - 1);
-    pairs.push_back({level[0], level[rival]});
-    if (PairLevel(rest, haveMet, pairs)) return true;
+/// The best meets the worst whom it hasn't met, if that leaves a new opponent for each of the others.
+bool PairAnew(const std::vector<Id>& teams, const std::set<std::array<Id, 2>>& met, Pairs& pairs) {
+  if (teams.empty()) return true;
+  for (std::size_t rival = teams.size() - 1; rival > 0; --rival) {
+    const std::array pair = {teams[0], teams[rival]};
+    if (met.contains(pair)) continue;
+    pairs.push_back(pair);
+    std::vector<Id> others = teams;
+    std::erase_if(others, [&](Id team) { return std::ranges::count(pair, team) > 0; });
+    if (PairAnew(others, met, pairs)) return true;
     pairs.pop_back();
   }
   return false;
 }
 
-/// Among those with the same record.
-Pairs PairSwiss(const std::vector<Standing>& ranking, const HaveMet& haveMet) {
+/// Teams with the same record meet, and no two of them twice: among sixteen that always works out.
+Pairs PairSwiss(const World& world, const Tournament& tournament) {
+  const std::size_t index = tournament.stages.size() - 1;
+  std::set<std::array<Id, 2>> met;
+  for (const std::vector<Id>& round : tournament.stages[index].rounds)
+    for (const Id id : round) {
+      const auto [one, other] = world.matches.at(id).teams;
+      met.insert({{one, other}, {other, one}});
+    }
+
+  const std::vector<Standing> ranking = Ranking(world, tournament, index);
   Pairs pairs;
   for (int wins = kSwissLimit - 1; wins >= 0; --wins) {
     std::vector<Id> level;
     for (const Standing& standing : ranking)
       if (standing.wins == wins && standing.losses < kSwissLimit) level.push_back(standing.team);
-    if (!PairLevel(level, haveMet, pairs)) PairLevel(level, [](Id, Id) { return false; }, pairs);
+    PairAnew(level, met, pairs);
   }
   return pairs;
 }
@@ -104,15 +112,7 @@ Pairs PairNextRound(const World& world, const Tournament& tournament) {
   const Kind kind = tournament.format->stages[index].kind;
   if (kind == Kind::Qualifier) return PairQualifier(world, tournament);
   if (kind == Kind::Groups) return PairGroups(stage.teams, stage.rounds.size());
-  if (kind == Kind::Swiss)
-    return PairSwiss(Ranking(world, tournament, index), [&](Id one, Id other) {
-      for (const std::vector<Id>& round : stage.rounds)
-        for (const Id id : round)
-          if (const Match& match = world.matches.at(id);
-              std::ranges::count(match.teams, one) && std::ranges::count(match.teams, other))
-            return true;
-      return false;
-    });
+  if (kind == Kind::Swiss) return PairSwiss(world, tournament);
   return PairNeighbours(stage.rounds.empty() ? Bracket(stage.teams)
                                              : Outcomes(world, stage.rounds.back(), &Match::Winner));
 }

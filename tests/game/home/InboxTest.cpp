@@ -1,4 +1,5 @@
 #include <nlohmann/json.hpp>
+#include <ranges>
 #include <set>
 
 #include "engine/ui/InputField.h"
@@ -6,6 +7,7 @@
 #include "game/home/inbox/InboxScrollerController.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
+#include "game/ui/framework/menu/Alerts.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "server/world/Scenes.h"
 #include "server/world/World.h"
@@ -152,6 +154,26 @@ TEST_F(InboxTest, AnOfferGreysOnlyOnceItIsPaidAndPaysOnce) {
   EXPECT_TRUE(IsUsable("buttonCenter"));
   TapMessage(0);
   EXPECT_FALSE(IsUsable("buttonCenter"));
+}
+
+TEST_F(InboxTest, TheMenuTellsOfLettersUntilAllAreReadAndTheirGiftsTaken) {
+  const auto isMarked = [] { return Alerts::MenuItemHasAlert(PageState::INBOX); };
+  OpenInbox();
+  server.Change([](server::World& world) {
+    for (server::Message& older : world.inboxes.begin()->second.messages | std::views::drop(10))
+      older.isRead = older.isClaimed = true;
+  });
+  for (const int place : {1, 3, 6, 0}) TapMessage(place);
+  EXPECT_TRUE(isMarked()) << "a gift waits";
+  EXPECT_TRUE(driver.Sees("iconGift"));
+  Press("buttonCenter");
+  EXPECT_FALSE(isMarked());
+  EXPECT_FALSE(driver.Sees("iconGift"));
+
+  server.Change([](server::World& world) { WriteTo(world, world.teams[0], world.teams[1], "Hi!", kNow); });
+  driver.PauseFor(60);
+  Open(PageState::HOME);
+  EXPECT_TRUE(isMarked()) << "an answer has come";
 }
 
 TEST_F(InboxTest, AReplyReachesTheOpenMessagesTeamAfterScrollingAndIsAnswered) {

@@ -115,7 +115,7 @@ TEST_F(KitEditorsTest, EveryControlChangesTheShirtAndARestartBringsItBack) {
   EXPECT_NE(ShownShirt(), first);
   EXPECT_EQ(Files::Read("TShirt/tshirt.json"), first) << "the plain button doesn't save";
 
-  const std::vector<Ref<Slider>> sliders = driver.Get("controls")->GetAllBelow<Slider>();
+  const std::vector<Ref<Slider>> sliders = driver.Get("controls")->GetAllBelow<Slider>(Inactive::Include);
   ASSERT_EQ(sliders.size(), 15);
   for (const Ref<Slider>& slider : sliders) {
     if (slider == sliders[6]) driver.Tap("advRolloutBtn");
@@ -128,6 +128,7 @@ TEST_F(KitEditorsTest, EveryControlChangesTheShirtAndARestartBringsItBack) {
   const std::string saved = ShownShirt();
   driver.Tap("advRolloutBtn");
   EXPECT_TRUE(driver.Sees("logoScale"));
+  EXPECT_FALSE(driver.Sees("advRolloutPanel"));
 
   // The saved picture is what any other device bakes from the two records.
   const Ref<Material> shirt = Material::Load("models/plain")->Copy();

@@ -439,8 +439,12 @@ TEST_P(LadderPageTest, WhatIsOutOfRangeShowsAsTheNearest) {
 TEST_P(LadderPageTest, PromisesNoRankAboveTheHighest) {
   OpenLadder(1690, 1680);
   EXPECT_TRUE(driver.Sees("rankUpMatchLabel"));
-  OpenLadder(1750, 1740);
+  OpenLadder(1800, 1790);
   EXPECT_FALSE(driver.Sees("rankUpMatchLabel"));
+  server.Wind(Ask("ladder/get-ladder")["season"]["end_in"]);
+  Open(PageState::TOURNAMENTS_LADDER);
+  EXPECT_EQ(driver.Text(kClaim), "Claim tier");
+  EXPECT_FALSE(driver.Sees("rankUpMatchLabel") || driver.Sees("nextEmblem"));
 }
 
 TEST_P(LadderPageTest, OnlyTheOlderPageOffersTheDailyCrateAndAFallFromTheFirstTier) {

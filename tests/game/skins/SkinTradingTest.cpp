@@ -223,6 +223,22 @@ TEST_F(SkinTradeUpTest, TheFirstSkinNarrowsTheSelectorUnlessItIsReplaced) {
   EXPECT_EQ(Tiles().size(), 1);
 }
 
+TEST_F(SkinTradeUpTest, AWornSkinIsOfferedOnlyToWhoAsksForIt) {
+  OpenWith({1, 2, 15, 15, 15});
+  ChangeOwnTeam([](server::Team& team) { team.skins[1].playerId = team.players.front().id; });
+  Open(PageState::SKINTRADE);
+  Fill(0);
+  Tap("skinHolders 1");
+  EXPECT_EQ(driver.Text("nameDropDownValueTxt"), "Unequipped");
+  EXPECT_TRUE(driver.Sees("listIsEmptyMessage"));
+  EXPECT_TRUE(Tiles().empty());
+
+  Tap("nameDropDownBtn");
+  driver.Tap("radioButtons 2");
+  Tap("okayBtn");
+  EXPECT_EQ(PickSkin().typeID(), 2);
+}
+
 TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
   OpenWith({1, 1, 1});
   for (int slot = 0; slot < 3; ++slot) Fill(slot);

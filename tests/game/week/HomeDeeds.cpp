@@ -1,6 +1,7 @@
 #include "engine/ui/Image.h"
 #include "game/home/news/NewsFeedMission_Slide.h"
 #include "game/home/news/NewsFeedPaginationController.h"
+#include "game/ui/framework/menu/Alerts.h"
 #include "server/world/competitions/Circuit.h"
 #include "tests/game/week/Deeds.h"
 
@@ -105,11 +106,12 @@ bool ReadInbox(Phone& phone) {
   if (unread() == 0) return false;
   phone.GoTo(INBOX);
   for (int messages = 0; messages < 20; ++messages) {
-    if (phone.TryToTap("messageWindow/text:Claim")) phone.Settle(2);
+    if (phone.TryToTap("buttonWindow/text:Claim")) phone.Settle(2);
     if (unread() == 0) break;
     phone.Tap("buttonNextMessage");
   }
   phone.Expect(unread() == 0, "a message stayed unread");
+  phone.Expect(!Alerts::MenuItemHasAlert(INBOX), "the menu still marks the inbox");
   return true;
 }
 

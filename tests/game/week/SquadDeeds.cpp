@@ -91,6 +91,8 @@ bool Train(Phone& phone) {
   const server::Team before = phone.Team();
   if (before.trainingTokens.Count(phone.Now()) == 0) return false;
   phone.GoTo(GAMEROOM);
+  // The page counts down to a new token, and may be a moment behind the server.
+  phone.WaitUntil([&] { return phone.CanPress("runTeamTrainingBtn"); });
   phone.Tap("runTeamTrainingBtn");
   phone.WaitUntil([&] { return phone.driver.Sees("closeButton"); });
   phone.onSight("training");

@@ -183,6 +183,30 @@ TEST_F(SponsorsTest, AContractThatEndsInTheBackgroundGivesWayToTheNextOffer) {
   EXPECT_EQ(Figure("performanceLabel"), 100);
 }
 
+TEST_F(SponsorsTest, AfterANightTheCreditsAreTodaysAndAnOfferIsAsThePlayerLeftIt) {
+  constexpr double kNight = 30'000;
+  OpenNegotiated(110);
+  driver.Tap("button14days");
+  const std::string total = driver.Text("totalLabel");
+  ChangeOwnTeam([](server::Team& team) { team.credits = 5'000; });
+  driver.PauseFor(kNight);
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("adviceText"), HasSubstr("5,000"));
+  EXPECT_EQ(driver.Text("totalLabel"), total);
+  EXPECT_TRUE(CanSign());
+
+  driver.Tap("signButton");
+  driver.Wait(1);
+  driver.PauseFor(kNight);
+  driver.WaitFor("expirationPanel");
+  EXPECT_EQ(server.Requests(kSign).size(), 1);
+  EXPECT_EQ(server.Requests(kSign).at(0).Field("sponsor_type"), "2");
+  driver.PauseFor(kDaySeconds);
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("paidDailyText"), HasSubstr(FormatGrouped(OwnTeam().credits)));
+  EXPECT_GT(OwnTeam().credits, 5'000);
+}
+
 TEST_F(SponsorsTest, TellsTheTimeLeftAndTheAmountsOfAContract) {
   const struct {
     int seconds, total;

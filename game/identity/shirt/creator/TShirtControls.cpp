@@ -11,8 +11,6 @@ DESCRIBE_COMPONENT(TShirtControls, Component, randomBtn, saveBtn, logoImage, log
                    shapeAScale, shapeAHorizontal, shapeAVertical, shapeBScale, shapeBHorizontal, shapeBVertical,
                    maxPositionCurve, minPositionCurve, advRolloutBtn, advRolloutPanel, panels)
 
-constexpr float kOffScreenX = 400;
-
 void TShirtControls::EachSlider(auto& record, const auto& visit) const {
   visit(*logoScale, record.LogoScale);
   visit(*logoVertical, record.LogoPositionY);
@@ -61,10 +59,10 @@ void TShirtControls::LimitLogoHeight() {
   logoVertical->SetRange(minPositionCurve.Evaluate(share), maxPositionCurve.Evaluate(share));
 }
 
-void TShirtControls::ToggleAdvRollout() { SetRolledOut(advRolloutPanel->AnchoredPosition().x > 0); }
+void TShirtControls::ToggleAdvRollout() { SetRolledOut(!advRolloutPanel->IsActive()); }
 
 void TShirtControls::SetRolledOut(bool out) {
-  advRolloutPanel->SetAnchoredPosition({out ? 0 : kOffScreenX, 0});
+  advRolloutPanel->SetActive(out);
   panels->SetActive(!out);
   using enum Selectable::State;
   for (const Selectable::State state : {Normal, Highlighted, Focused})

@@ -12,8 +12,8 @@ class Image;
 
 namespace vexa {
 
-/// The controls of a shirt editor: a slider for each of a record's fifteen values, nine of them on a panel that rolls
-/// out, and two buttons.
+/// The controls of a shirt editor: a slider for each of a record's fifteen values, nine of them on a panel that
+/// takes the others' place, and two buttons.
 class TShirtControls : public Component {
   COMPONENT(TShirtControls)
 
@@ -48,9 +48,8 @@ class TShirtControls : public Component {
   /// How high and how low the logo may stand, over a tenth of its scale.
   Curve maxPositionCurve, minPositionCurve;
   Needed<Button> advRolloutBtn;
-  Needed<Object> advRolloutPanel;
-  /// What the rolled-out panel would half cover.
-  Needed<Object> panels;
+  /// The advanced controls, and those whose place they take.
+  Needed<Object> advRolloutPanel, panels;
 };
 
 }  // namespace vexa
