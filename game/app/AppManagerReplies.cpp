@@ -11,6 +11,7 @@
 #include "game/ui/framework/loading/LoadSpinner.h"
 #include "game/ui/framework/menu/Alerts.h"
 #include "game/ui/framework/menu/TopBarV3.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -95,7 +96,7 @@ std::string FormText(const WebFields& form) {
 
 }  // namespace
 
-bool AppManager::OnApiCallData(const Json& data, APIRequest&) {
+bool AppManager::OnApiCallData(const Json& data, APIRequest& request) {
   if (JsonUtility::NotNull(data, "version_deprecated")) {
     RefuseDeprecatedVersion(data);
     return false;
@@ -107,6 +108,9 @@ bool AppManager::OnApiCallData(const Json& data, APIRequest&) {
   }
   ApplyBalances(Member(data, "user"));
   ApplyAlerts(Member(data, "user"));
+  // The page that did it has gone, and these may have been loaded before it was booked.
+  if (request.kind == APIRequest::Kind::Deed && request.OnSuccess.IsOrphaned())
+    Renewal::ReloadIfShown({PageState::HOME, PageState::TOURNAMENTS_LADDER});
   return true;
 }
 

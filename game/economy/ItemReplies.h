@@ -13,7 +13,7 @@ namespace vexa {
 class ItemReplies {
  public:
   static constexpr const char* kGetCards = "tactics/get-cards";
-  /// Begins the name of each card's upgrade (see `APICallManager::PostSetting`). What offers upgrades waits for them.
+  /// Begins the topic of each card's upgrade. What offers upgrades waits for them (`APICallManager::PostAfter`).
   static constexpr const char* kCardUpgrades = "upgrade of card ";
 
   static std::vector<Skin> Skins(const Json& data);

@@ -125,8 +125,8 @@ void GameRoom_Page::TranslateLabels() {
 }
 
 void GameRoom_Page::GetTeamGameRoom(int teamID) {
-  APICallManager::Instance()->PostAfterSettings(kSquadSettings, {{"team_id", std::to_string(teamID)}},
-                                                "team/get-game-room", {this, &GameRoom_Page::OnSuccess});
+  APICallManager::Instance()->PostAfter(kSquadChanges, {{"team_id", std::to_string(teamID)}}, "team/get-game-room",
+                                        {this, &GameRoom_Page::OnSuccess});
 }
 
 void GameRoom_Page::OnSuccess(const Json& reply) {

@@ -86,8 +86,9 @@ void GameRoom_Page::StartWorkingLoop() {
 }
 
 void GameRoom_Page::GetTeamTraining() {
-  APICallManager::Instance()->Post("training/run-team-training", {this, &GameRoom_Page::OnSuccessGetTeamTraining},
-                                   {this, [this](const std::string&) { OnFailedToRunTraining(); }});
+  APICallManager::Instance()->PostDeed("training", {}, "training/run-team-training",
+                                       {this, &GameRoom_Page::OnSuccessGetTeamTraining},
+                                       {this, [this](const std::string&) { OnFailedToRunTraining(); }});
   After(kMaxTimeWorkingOnTraining, [this] {
     if (!trainingDataReady) OnFailedToRunTraining();
   });

@@ -19,8 +19,8 @@ namespace {
 using ErrorType = APICallManager::ErrorType;
 
 constexpr double kSecondsBeforeResend = 0.1;
-/// Longer than a load screen may last: the player is asked first.
-constexpr double kLongestSilenceWhileOthersWait = 15;
+/// Shorter than a load screen may last, so that the page that waits comes in time.
+constexpr double kLongestSilenceWhileOthersWait = 8;
 /// Unpacked. The largest that the game is sent has a tenth of that, and each byte may take twenty once it is parsed.
 constexpr std::size_t kLargestReply = 8 << 20;
 /// Nothing is on screen while the check runs, and a network that is down often just stays silent.
@@ -52,22 +52,6 @@ WebRequest WebRequestFor(const APIRequest& request) {
 void RaiseError(ErrorType type, const std::shared_ptr<APIRequest>& request, std::exception_ptr exception = {}) {
   if (exception) request->exception = exception;
   if (!request->silent) APICallManager::OnApiError().Raise(type, request);
-}
-
-bool MustWait(const APIRequest& request) {
-  return std::ranges::any_of(request.after, [](const std::weak_ptr<APIRequest>& other) {
-    const std::shared_ptr<APIRequest> earlier = other.lock();
-    return earlier && !earlier->settled;
-  });
-}
-
-/// Of those that `request` waits for. To be hung up on counts as a failed attempt: so each is soon answered or fails
-/// for good, also when the player has given up on it.
-void HangUpOnTheSilent(const APIRequest& request) {
-  for (const std::weak_ptr<APIRequest>& other : request.after)
-    if (const std::shared_ptr<APIRequest> earlier = other.lock();
-        earlier && Clock::GameTime() - earlier->attemptedAt >= kLongestSilenceWhileOthersWait)
-      earlier->call.Abort();
 }
 
 void CallOnSuccess(const std::shared_ptr<APIRequest>& request, const Json& response) {
@@ -116,36 +100,48 @@ void APICallManager::PostNoRepost(WebFields fields, std::string path, SuccessCal
   StartWaitForRequest(request);
 }
 
-void APICallManager::PostSetting(const std::string& setting, WebFields fields, std::string path,
+void APICallManager::PostSetting(const std::string& topic, WebFields fields, std::string path,
                                  SuccessCallback onSuccess, FailCallback onFail) {
-  SendInPlaceOfOlder(setting, createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false));
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false);
+  request->kind = Kind::Setting;
+  SendInPlaceOfOlder(topic, request);
 }
 
-void APICallManager::PostSilentSetting(const std::string& setting, WebFields fields, std::string path,
+void APICallManager::PostSilentSetting(const std::string& topic, WebFields fields, std::string path,
                                        SuccessCallback onSuccess) {
-  SendInPlaceOfOlder(setting, createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, true));
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, true);
+  request->kind = Kind::Setting;
+  SendInPlaceOfOlder(topic, request);
 }
 
-void APICallManager::SendInPlaceOfOlder(const std::string& setting, std::shared_ptr<Request> request) {
-  if (const auto older = std::exchange(latest[setting], request).lock()) GiveUp(older);
-  StartWaitForRequest(std::move(request));
-}
-
-void APICallManager::PostAfterSettings(std::string_view settings, WebFields fields, std::string path,
-                                       SuccessCallback onSuccess) {
-  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, {}, false);
-  for (const auto& [name, earlier] : latest)
-    if (name.starts_with(settings)) request->after.push_back(earlier);
-  StartWaitForRequest(request);
-}
-
-void APICallManager::PostInTurn(const std::string& turn, WebFields fields, std::string path, SuccessCallback onSuccess,
+void APICallManager::PostInTurn(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess,
                                 FailCallback onFail) {
-  // It has no owner: unanswered, it is offered again also when its page has gone, since others wait for it.
-  const auto onReply = [onSuccess](const Json& reply) { onSuccess(reply); };
-  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onReply, onFail, false);
-  request->after = {std::exchange(latest[turn], request)};
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false);
+  request->kind = Kind::Setting;
+  request->after = {std::exchange(latest[topic], request)};
   StartWaitForRequest(request);
+}
+
+void APICallManager::PostDeed(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess,
+                              FailCallback onFail) {
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false);
+  request->kind = Kind::Deed;
+  for (const auto& [_, other] : latest)
+    if (const auto earlier = other.lock(); earlier && earlier->kind == Kind::Setting) request->after.push_back(earlier);
+  SendInPlaceOfOlder(topic, request);
+}
+
+void APICallManager::PostAfter(std::string_view topics, WebFields fields, std::string path, SuccessCallback onSuccess,
+                               FailCallback onFail) {
+  const auto request = createRequest(Method::POST, path, std::move(fields), {}, onSuccess, onFail, false);
+  for (const auto& [topic, earlier] : latest)
+    if (topic.starts_with(topics)) request->after.push_back(earlier);
+  StartWaitForRequest(request);
+}
+
+void APICallManager::SendInPlaceOfOlder(const std::string& topic, std::shared_ptr<Request> request) {
+  if (const auto older = std::exchange(latest[topic], request).lock()) GiveUp(older);
+  StartWaitForRequest(std::move(request));
 }
 
 void APICallManager::GiveUp(const std::shared_ptr<Request>& request) {
@@ -153,6 +149,11 @@ void APICallManager::GiveUp(const std::shared_ptr<Request>& request) {
   ++request->sends;
   request->call.Abort();
   std::erase(unanswered, request);
+}
+
+void APICallManager::LeavePage() {
+  for (const std::shared_ptr<Request>& request : std::exchange(unanswered, {}))
+    if (request->kind == Kind::Setting) StartTask(WaitForRequest(request));
 }
 
 std::shared_ptr<APIRequest> APICallManager::createRequest(Method method, std::string path, WebFields fields,
@@ -188,7 +189,6 @@ WebFields APICallManager::FramingFields() const {
 void APICallManager::StartWaitForRequest(std::shared_ptr<Request> request) {
   request->url = Config::URL_PROTOCOL() + Config::API_URL() + "/" + request->apiFunction;
   request->sentAt = Clock::GameTime();
-  request->toldOverdue = false;
   currentRequest = request;
   std::erase(unanswered, request);
   if (!request->silent) {
@@ -210,15 +210,28 @@ std::vector<std::shared_ptr<APIRequest>> APICallManager::UnansweredFor(double se
   return found;
 }
 
+bool APICallManager::MustWait(const Request& request) {
+  return std::ranges::any_of(request.after, [this](const std::weak_ptr<Request>& other) {
+    const std::shared_ptr<Request> earlier = other.lock();
+    if (!earlier || earlier->settled) return false;
+    const bool isSilent =
+        !earlier->call.IsDone() && Clock::GameTime() - *earlier->attemptedAt >= kLongestSilenceWhileOthersWait;
+    const bool isToldToPlayer = std::ranges::count(UnansweredFor(0), earlier) > 0;
+    if (!isSilent || isToldToPlayer) return true;
+    GiveUp(earlier);
+    return false;
+  });
+}
+
 Task APICallManager::WaitForRequest(std::shared_ptr<Request> request) {
   APICallStatManager::Instance()->StartTimer();
   const int send = ++request->sends;
   request->call.Abort();
-  while (MustWait(*request) && send == request->sends) {
-    HangUpOnTheSilent(*request);
-    co_await NextFrame();
-  }
+  while (MustWait(*request) && send == request->sends) co_await NextFrame();
   if (send != request->sends) co_return;
+  // Whoever leaves before it went out has changed his mind.
+  if (!request->attemptedAt && request->kind != Kind::Setting && request->OnSuccess.IsOrphaned())
+    co_return GiveUp(request);
   request->attemptedAt = Clock::GameTime();
   request->call = Web::Send(WebRequestFor(*request));
   WebReply reply = co_await request->call;

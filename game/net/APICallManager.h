@@ -20,6 +20,7 @@ class APICallManager : public Singleton<APICallManager> {
  public:
   using Request = APIRequest;
   using Method = Request::Method;
+  using Kind = Request::Kind;
   using SuccessCallback = Request::SuccessCallback;
   using FailCallback = Request::FailCallback;
   MEMBER_ENUM(ErrorType, CALL_ERROR = 10, PARSE_ERROR = 20, SUCCESS_ERROR = 30, SPECIAL_ERROR = 40);
@@ -33,6 +34,7 @@ class APICallManager : public Singleton<APICallManager> {
   /// Told when a request that isn't silent has failed for good.
   static ApiErrorEvent& OnApiError();
 
+  /// For what only asks, and what nothing else depends on.
   void Post(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
   void Post(std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
   /// Nothing follows a failure of these, not even `onFail`.
@@ -42,18 +44,24 @@ class APICallManager : public Singleton<APICallManager> {
   void PostSilent(const SharedJson& body, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
   /// Is sent only once.
   void PostNoRepost(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
-  /// For what the player can set anew before the reply has come. `setting` names it: of two requests for the same one
-  /// the older is given up, since on a bad network it could arrive last and undo the newer.
-  void PostSetting(const std::string& setting, WebFields fields, std::string path, SuccessCallback onSuccess = {},
+
+  // A bad network could mix up all else. So that names its topic.
+
+  /// For what may be done twice, as flip a switch. A newer one on the same topic takes the place of the older, which
+  /// could else arrive last and undo it. Unanswered, it is sent once more when its page goes.
+  void PostSetting(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess = {},
                    FailCallback onFail = {});
-  void PostSilentSetting(const std::string& setting, WebFields fields, std::string path,
-                         SuccessCallback onSuccess = {});
-  /// For what a page shows of settings, and of deeds in turn: waits for those under way whose names begin so.
-  void PostAfterSettings(std::string_view settings, WebFields fields, std::string path, SuccessCallback onSuccess);
-  /// For deeds that each count but undo one another, as two skins for one place. Each is sent when the one before it in
-  /// the same `turn` has been answered, or can't be sent again.
-  void PostInTurn(const std::string& turn, WebFields fields, std::string path, SuccessCallback onSuccess = {},
+  void PostSilentSetting(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess = {});
+  /// For settings that each count, as two skins for one place: each waits for the one before it on the same topic.
+  void PostInTurn(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess = {},
                   FailCallback onFail = {});
+  /// For what must be done only once, as buy or play. It first waits for all settings, since it may use them, and isn't
+  /// sent if its caller goes meanwhile. A newer one on the same topic takes its place too.
+  void PostDeed(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess = {},
+                FailCallback onFail = {});
+  /// For a page that shows what these change: waits for those whose topics begin so.
+  void PostAfter(std::string_view topics, WebFields fields, std::string path, SuccessCallback onSuccess,
+                 FailCallback onFail = {});
 
   /// A framed request that isn't sent yet. Its body is `json` where that is set, else `fields`.
   std::shared_ptr<Request> createRequest(Method method, std::string path, WebFields fields, const SharedJson& json,
@@ -65,11 +73,14 @@ class APICallManager : public Singleton<APICallManager> {
   void GiveUp(const std::shared_ptr<Request>& request);
   /// The one that its caller or the player sent last, or null.
   const std::shared_ptr<Request>& CurrentRequest() const { return currentRequest; }
-  /// Until it has an outcome. Never of a silent one.
+  /// Until it has an outcome, or its page has gone. Never of a silent one.
   bool IsUnderWay(const std::shared_ptr<Request>& request) const;
-  /// Those that were sent at least this many seconds of game time ago and still have no outcome, the oldest first.
-  /// Silent ones, and those whose caller is gone, aside.
+  /// Those under way that were sent at least this many seconds of game time ago, the oldest first, and whose caller is
+  /// still there.
   std::vector<std::shared_ptr<Request>> UnansweredFor(double seconds) const;
+  /// The page that waits for replies goes. They are still taken, but nobody is told when they stay away. Settings are
+  /// sent once more.
+  void LeavePage();
 
   /// Tells, in a later frame, whether anything on the internet answers within 5 s. With no host to ask, it assumes so.
   void CheckInternetConnection(Callback<void(bool connected)> callback);
@@ -80,18 +91,21 @@ class APICallManager : public Singleton<APICallManager> {
   static constexpr int _maxRepostCount = 3;
 
   WebFields FramingFields() const;
-  void SendInPlaceOfOlder(const std::string& setting, std::shared_ptr<Request> request);
+  void SendInPlaceOfOlder(const std::string& topic, std::shared_ptr<Request> request);
+  /// What stays silent, and of which the player isn't told since its page has gone, is given up: so the server has done
+  /// it or never will.
+  bool MustWait(const Request& request);
   Task WaitForRequest(std::shared_ptr<Request> request);
   void OnRequestSuccess(const std::shared_ptr<Request>& request);
   Task OnRequestError(std::shared_ptr<Request> request);
   Task AskConnectivityHost(Callback<void(bool)> callback);
 
   std::shared_ptr<Request> currentRequest;
-  /// Those without an outcome, silent ones aside.
+  /// Those that the page on screen waits for.
   std::vector<std::shared_ptr<Request>> unanswered;
   /// The last request that was sent since a reply began to be handled, silent ones aside.
   std::shared_ptr<Request> sentByReply;
-  /// Of each setting and each turn. Whoever may still send one of these holds it.
+  /// On each topic. Whoever may still send one of these holds it.
   std::map<std::string, std::weak_ptr<Request>> latest;
   std::string platform;
 };

@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Clock.h"
 #include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Web.h"
 #include "game/Engine.h"
@@ -16,6 +15,8 @@ namespace vexa {
 /// One call of the API, through all its attempts. The client and the error pop-up share it.
 struct APIRequest {
   MEMBER_ENUM(Method, POST, GET, PUT, DELETE);
+  /// A setting may be done twice, a deed may not. On what is plain nothing else depends.
+  enum class Kind { Plain, Setting, Deed };
   /// Gets the whole reply, whose payload is under "data". What it throws becomes a SUCCESS_ERROR.
   using SuccessCallback = Callback<void(const Json& reply)>;
   using FailCallback = Callback<void(const std::string& error)>;
@@ -25,7 +26,7 @@ struct APIRequest {
   /// Whether the last attempt brought a good status and a body.
   bool AttemptSucceeded() const;
 
-  /// Names the deed to the server, which does it once, however often it is sent. `Reset` leaves this alone.
+  /// Names it to the server. One that heeds this does it once, however often it is sent. `Reset` leaves this alone.
   std::string id = DeviceInfo::NewGuid();
   /// Only the body decides how it travels: a form as POST, JSON as PUT.
   Method method = Method::POST;
@@ -36,14 +37,11 @@ struct APIRequest {
   WebFields form;
   /// Its failures go unnoticed: no pop-up, and no `OnFail`.
   bool silent = false;
+  Kind kind = Kind::Plain;
   /// Resends so far.
   int count = 0;
-  /// When its caller first asked, in game time. `Reset` leaves this alone.
-  double askedAt = Clock::GameTime();
   /// When its caller or the player sent it, in game time; the resends after a failure don't count.
   double sentAt = 0;
-  /// The player was told that this sending stays unanswered.
-  bool toldOverdue = false;
   SuccessCallback OnSuccess;
   FailCallback OnFail;
   /// It must not be sent again: the server has answered it readably, or a newer one has taken its place. `Reset` leaves
@@ -57,8 +55,8 @@ struct APIRequest {
   // The last attempt.
   std::string url;
   WebCall call;
-  /// When it went out, in game time.
-  double attemptedAt = 0;
+  /// When it went out, in game time: that is later than `sentAt` if it had to wait for others. None before the first.
+  std::optional<double> attemptedAt;
   /// Counts the sends, so that an attempt can tell that a newer one has taken its place.
   int sends = 0;
   WebReply reply;

@@ -4,12 +4,13 @@
 
 namespace vexa {
 
-/// Begins the name of each setting and turn (see `APICallManager`) that changes the squad. What loads the whole squad
-/// waits for them.
-constexpr const char* kSquadSettings = "squad: ";
-/// Of these, of each that a player's own page shows.
-constexpr const char* kPlayerSettings = "squad: player's ";
-constexpr const char *kLineUp = "squad: player's place", *kEquippedSkins = "squad: player's skins";
+/// Begins the topic of all that changes the squad. What loads the whole squad waits for it
+/// (`APICallManager::PostAfter`).
+constexpr const char* kSquadChanges = "squad: ";
+/// The same of what a player's own page shows.
+constexpr const char* kPlayerChanges = "squad: player's ";
+constexpr const char *kLineUp = "squad: player's place", *kEquippedSkins = "squad: player's skins",
+                     *kSignings = "squad: signing of ";
 
 /// The "players" of a reply's "data"; none when either is missing.
 std::vector<Player> PlayersIn(const Json& reply);

@@ -18,7 +18,7 @@ void Light(Image& icon, Image& glow, std::string_view glowColor, bool isLit) {
 
 void Send(int playerID, bool streaming) {
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostSetting(kSquadSettings + ("streaming of " + id),
+  APICallManager::Instance()->PostSetting(kSquadChanges + ("streaming of " + id),
                                           {{"player_id", id}, {"streaming", streaming ? "1" : "0"}},
                                           "player/set-streaming");
 }

@@ -43,8 +43,7 @@ void TalentTreeV2_Page::SetSelectedStaff(int tab) {
 
 void TalentTreeV2_Page::GetStaffData() {
   // A point that is being spent would else be offered again.
-  APICallManager::Instance()->PostAfterSettings(kTalents, {}, "staff/get",
-                                                {this, &TalentTreeV2_Page::OnSuccessGetStaffData});
+  APICallManager::Instance()->PostAfter(kTalents, {}, "staff/get", {this, &TalentTreeV2_Page::OnSuccessGetStaffData});
 }
 
 void TalentTreeV2_Page::OnSuccessGetStaffData(const Json& result) {
@@ -89,9 +88,8 @@ void TalentTreeV2_Page::SetStaffTalents(int staffIndex) {
 }
 
 void TalentTreeV2_Page::LevelUpClick(int talent, int staffIndex, Ref<TalentCategoryHolder> card) {
-  // Each talent is a setting of its own, so that no point takes the place of another: its card waits for the answer,
-  // and so does a page that is opened meanwhile.
-  APICallManager::Instance()->PostSetting(
+  // Each talent is a topic of its own, so that no point takes the place of another. Its card waits for the answer.
+  APICallManager::Instance()->PostDeed(
       Format("{0}{1} of {2}", kTalents, talent, staffIndex),
       {{"staff", std::to_string(staffIndex + 1)}, {"talent", std::to_string(talent)}}, "staff/add-talent",
       {this, [=, this](const Json& result) { OnSuccessAddTalent(result, talent, staffIndex, *card); }});

@@ -20,7 +20,6 @@
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
-#include "game/ui/toolkit/Renewal.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 #include "game/viewer/MatchUtil.h"
@@ -99,8 +98,8 @@ void MatchViewerV2_Page::Init(std::string id) {
 
 void MatchViewerV2_Page::GetMatchInfo(const std::string& id) {
   if (id.empty()) return FailedToLoadState("missing match id", LoadErrorType::ServerError);
-  APICallManager::Instance()->Post({{"match_id", id}}, "match/get-info", {this, &MatchViewerV2_Page::OnSuccess},
-                                   {this, &MatchViewerV2_Page::OnFail});
+  APICallManager::Instance()->PostAfter("", {{"match_id", id}}, "match/get-info",
+                                        {this, &MatchViewerV2_Page::OnSuccess}, {this, &MatchViewerV2_Page::OnFail});
   // A run's first people take long to load. Here the load screen hides it, and the reply is awaited anyway.
   PageManager::Instance()->photoShoot->characterCreator->Repository();
 }
@@ -108,10 +107,8 @@ void MatchViewerV2_Page::GetMatchInfo(const std::string& id) {
 void MatchViewerV2_Page::PlayMatch() {
   const std::string id = preMatchDataAccessObject->ID();
   if (id.empty()) return FailedToLoadState("missing prematch id", LoadErrorType::ServerError);
-  const auto onReply = [viewer = Ref<MatchViewerV2_Page>(this)](const Json& reply) {
-    viewer ? viewer->OnSuccess(reply) : Renewal::ReloadIfShown({PageState::HOME, PageState::TOURNAMENTS_LADDER});
-  };
-  APICallManager::Instance()->Post({{"match_id", id}}, "match/play", onReply, {this, &MatchViewerV2_Page::OnFail});
+  APICallManager::Instance()->PostDeed("match " + id, {{"match_id", id}}, "match/play",
+                                       {this, &MatchViewerV2_Page::OnSuccess}, {this, &MatchViewerV2_Page::OnFail});
 }
 
 void MatchViewerV2_Page::ShowTutorialResult(const SharedJson* reply) {

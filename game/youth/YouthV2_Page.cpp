@@ -39,7 +39,7 @@ constexpr int kSecondsUntilReminder = 93'600;
 constexpr int kCharacterLayer = 9;
 constexpr int kUsualColumns = 3, kUsualSpins = 7;
 
-/// Their setting: each takes the place of one that has failed, and who opens the page waits for it.
+/// The topic of them all.
 constexpr const char* kDeeds = "academy";
 
 constexpr const char* kSpinHint = "Youth2visit";
@@ -109,7 +109,7 @@ void YouthV2_Page::Init() {
 
 void YouthV2_Page::YouthGet() {
   // What is under way would else be offered again, and a spin take the place of one whose gains are on show.
-  APICallManager::Instance()->PostAfterSettings(
+  APICallManager::Instance()->PostAfter(
       kDeeds, {}, TutorialManager::IsRunning() ? ApiCalls::TUTORIAL_GET_YOUTH : ApiCalls::GET_YOUTH,
       {this, &YouthV2_Page::OnSuccessGetYouth});
 }
@@ -245,8 +245,8 @@ void YouthV2_Page::ReSpin() {
 void YouthV2_Page::RequestSpin(const WebFields& fields, const char* path) {
   SetDeed(Deed::Spinning);
   if (TutorialManager::IsRunning()) return CompleteStepWithCall({this, &YouthV2_Page::OnSuccessSpin});
-  APICallManager::Instance()->PostSetting(kDeeds, fields, path, {this, &YouthV2_Page::OnSuccessSpin},
-                                          {this, &YouthV2_Page::OnFailSpin});
+  APICallManager::Instance()->PostDeed(kDeeds, fields, path, {this, &YouthV2_Page::OnSuccessSpin},
+                                       {this, &YouthV2_Page::OnFailSpin});
 }
 
 void YouthV2_Page::OnSuccessSpin(const Json& reply) {
@@ -298,9 +298,8 @@ void YouthV2_Page::AcceptRoll() {
     CompleteStepWithCall({this, &YouthV2_Page::OnSuccessAcceptSpin});
     TutorialManager::Instance()->CreateEntrance();
   } else {
-    APICallManager::Instance()->PostSetting(kDeeds, {}, ApiCalls::ACCEPT_SPIN,
-                                            {this, &YouthV2_Page::OnSuccessAcceptSpin},
-                                            {this, &YouthV2_Page::OnFailAcceptSpin});
+    APICallManager::Instance()->PostDeed(kDeeds, {}, ApiCalls::ACCEPT_SPIN, {this, &YouthV2_Page::OnSuccessAcceptSpin},
+                                         {this, &YouthV2_Page::OnFailAcceptSpin});
   }
   OfferAcceptHint();
 }
@@ -352,17 +351,17 @@ void YouthV2_Page::BuyNewSpinTimerReset() {
   if (checksCashForSpin && !AffordsOrGoesShopping(youthPageData->spinTimerResetCost)) return;
   spinIsNewSpin = boughtSpinTimeReset = true;
   SetDeed(Deed::Spinning);
-  APICallManager::Instance()->PostSetting(kDeeds, {{"buy_reset", "1"}}, ApiCalls::SPIN_YOUTH,
-                                          {this, &YouthV2_Page::OnSuccessSpin}, {this, &YouthV2_Page::OnFailSpin});
+  APICallManager::Instance()->PostDeed(kDeeds, {{"buy_reset", "1"}}, ApiCalls::SPIN_YOUTH,
+                                       {this, &YouthV2_Page::OnSuccessSpin}, {this, &YouthV2_Page::OnFailSpin});
 }
 
 void YouthV2_Page::BuyNewYouthTimerReset() {
   if (!AffordsOrGoesShopping(youthPageData->newYouthTimerResetCost)) return;
   PageManager::ShowLoadingOverlay();
   SetDeed(Deed::Loading);
-  APICallManager::Instance()->PostSetting(kDeeds, {{"buy_reset", "1"}}, ApiCalls::GET_YOUTH,
-                                          {this, &YouthV2_Page::OnSuccessGetYouth},
-                                          {this, [this](const std::string&) { SetDeed(Deed::None); }});
+  APICallManager::Instance()->PostDeed(kDeeds, {{"buy_reset", "1"}}, ApiCalls::GET_YOUTH,
+                                       {this, &YouthV2_Page::OnSuccessGetYouth},
+                                       {this, [this](const std::string&) { SetDeed(Deed::None); }});
 }
 
 // Letting the youth go.
@@ -377,7 +376,7 @@ void YouthV2_Page::HireYouth() {
     FreeTutorialManager::Instance()->SetupStaffEntry(kHireHint, TalkingCharacter::Coach, Format(praise, nickname),
                                                      LocalizeHelper::Get("FreeFlow/Awesome"));
   }
-  APICallManager::Instance()->PostSetting(kDeeds, {}, ApiCalls::HIRE_YOUTH, {this, &YouthV2_Page::OnSuccessHireYouth});
+  APICallManager::Instance()->PostDeed(kDeeds, {}, ApiCalls::HIRE_YOUTH, {this, &YouthV2_Page::OnSuccessHireYouth});
   ModalManager::Instance()->Hide();
 }
 
@@ -409,8 +408,8 @@ void YouthV2_Page::OnToManyPlayers() {
 
 void YouthV2_Page::HireAgent(int playerID) {
   SetDeed(Deed::Hiring);
-  APICallManager::Instance()->PostSetting(kDeeds, {{"sell_player_id", std::to_string(playerID)}}, ApiCalls::HIRE_YOUTH,
-                                          {this, &YouthV2_Page::OnSuccessHireAgent}, {this, &YouthV2_Page::OnFail});
+  APICallManager::Instance()->PostDeed(kDeeds, {{"sell_player_id", std::to_string(playerID)}}, ApiCalls::HIRE_YOUTH,
+                                       {this, &YouthV2_Page::OnSuccessHireAgent}, {this, &YouthV2_Page::OnFail});
 }
 
 void YouthV2_Page::OnFail(const std::string& error) {
@@ -434,8 +433,7 @@ void YouthV2_Page::ReloadAfterYouthHired() {
 void YouthV2_Page::SellYouth() {
   PageManager::ShowLoadingOverlay();
   slotMachineController->ResetMachine();
-  APICallManager::Instance()->PostSetting(kDeeds, {}, ApiCalls::SELL_YOUTH,
-                                          {this, &YouthV2_Page::OnSuccessDeleteYouth});
+  APICallManager::Instance()->PostDeed(kDeeds, {}, ApiCalls::SELL_YOUTH, {this, &YouthV2_Page::OnSuccessDeleteYouth});
 }
 
 void YouthV2_Page::DelYouth() {
@@ -444,8 +442,7 @@ void YouthV2_Page::DelYouth() {
   ranking->ClearListData();
   slotMachineController->ResetMachine();
   youthPlayerStatsPanel->ClearBonusText();
-  APICallManager::Instance()->PostSetting(kDeeds, {}, ApiCalls::DELETE_YOUTH,
-                                          {this, &YouthV2_Page::OnSuccessDeleteYouth});
+  APICallManager::Instance()->PostDeed(kDeeds, {}, ApiCalls::DELETE_YOUTH, {this, &YouthV2_Page::OnSuccessDeleteYouth});
 }
 
 void YouthV2_Page::OnSuccessDeleteYouth(const Json& reply) {

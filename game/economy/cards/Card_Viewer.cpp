@@ -108,8 +108,8 @@ void Card_Viewer::TryUpgradingCard() {
     tellOpener(JsonUtility::NotNull(Member(results, "data"), "card"));
   };
   const std::string id = std::to_string(tacticCardData->id());
-  APICallManager::Instance()->PostSetting(ItemReplies::kCardUpgrades + id, {{"card_id", id}}, "tactics/upgrade-card",
-                                          onReply, {this, &Card_Viewer::OnUpgradeFailed});
+  APICallManager::Instance()->PostDeed(ItemReplies::kCardUpgrades + id, {{"card_id", id}}, "tactics/upgrade-card",
+                                       onReply, {this, &Card_Viewer::OnUpgradeFailed});
 }
 
 void Card_Viewer::OnUpgradeSuccess(const Json& results) {

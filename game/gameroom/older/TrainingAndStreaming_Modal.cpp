@@ -27,8 +27,8 @@ void TrainingAndStreaming_Modal::Start() {
   PageManager::ShowLoadingOverlay(true);
   pageScrollRect->SetVerticalPosition(1);
   AllowProgress(false);
-  APICallManager::Instance()->Post("training/run-team-training",
-                                   {this, &TrainingAndStreaming_Modal::OnSuccessGetTeamTraining});
+  APICallManager::Instance()->PostDeed("training", {}, "training/run-team-training",
+                                       {this, &TrainingAndStreaming_Modal::OnSuccessGetTeamTraining});
 }
 
 void TrainingAndStreaming_Modal::OnSuccessGetTeamTraining(const Json& reply) {

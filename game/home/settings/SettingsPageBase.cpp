@@ -11,7 +11,6 @@
 #include "game/home/AppVersion.h"
 #include "game/home/settings/SettingsChangeNationality_ModalContent.h"
 #include "game/identity/creation/KitRefusalNotice.h"
-#include "game/identity/creation/SignUp.h"
 #include "game/net/JsonUtility.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
@@ -81,7 +80,6 @@ bool SettingsPageBase::IsAccepted(const Json& reply) {
 void SettingsPageBase::AdoptTeamName(std::string name) {
   notice->Hide();
   currentTeamName = DataManager::Instance().GetUser().name = std::move(name);
-  SignUp::ForgetOwnKit();
 }
 
 void SettingsPageBase::OpenLanguagePicker() {

@@ -3,6 +3,7 @@
 #include "game/app/DataManager.h"
 #include "game/app/accounts/GooglePlayGames.h"
 #include "game/identity/LogoShootRequester.h"
+#include "game/identity/creation/SignUp.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
 #include "game/squad/Team.h"
@@ -39,7 +40,8 @@ void SettingsV2_Page::Init() {
   ShowConnection();
   buildVersionTxt->SetText(VersionText());
   TranslateLabels();
-  APICallManager::Instance()->Post(kGetSettingsPath, {this, &SettingsV2_Page::OnSuccessGetSettings});
+  APICallManager::Instance()->PostAfter("settings/", {}, kGetSettingsPath,
+                                        {this, &SettingsV2_Page::OnSuccessGetSettings});
 }
 
 void SettingsV2_Page::GoogleButtonSetup() {
@@ -99,9 +101,8 @@ void SettingsV2_Page::CheckTeamNameInput(const std::string& text) {
 void SettingsV2_Page::SetTeamName(const std::string& name) {
   if (name == currentTeamName) return;
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostSetting(
-      kSetTeamNamePath, {{"name", name}}, kSetTeamNamePath,
-      {this, [this, name](const Json& reply) { OnSuccessSetTeamName(name, reply); }});
+  SignUp::ChangeKit(kSetTeamNamePath, {{"name", name}},
+                    {this, [this, name](const Json& reply) { OnSuccessSetTeamName(name, reply); }});
 }
 
 void SettingsV2_Page::OnSuccessSetTeamName(const std::string& name, const Json& reply) {

@@ -405,8 +405,8 @@ void LogoCreator_Page::UpdateLogo() {
   if (!hasSubmittedLogo) return PageManager::Instance()->ShowPage(PageState::SETTINGS);
   isSaving = true;
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostSetting("logo", {{"logo", Studio().RetrieveJson()}}, SignUp::kChangeKitPath,
-                                          {this, &LogoCreator_Page::OnSuccessUpdateLogo});
+  SignUp::ChangeKit(SignUp::kChangeKitPath, {{"logo", Studio().RetrieveJson()}},
+                    {this, &LogoCreator_Page::OnSuccessUpdateLogo});
 }
 
 void LogoCreator_Page::OnSuccessUpdateLogo(const Json& reply) {
@@ -414,7 +414,6 @@ void LogoCreator_Page::OnSuccessUpdateLogo(const Json& reply) {
     isSaving = false;
     return notice->Show(reply);
   }
-  SignUp::ForgetOwnKit();
   PageManager::Instance()->ShowPage(PageState::SETTINGS);
 }
 

@@ -32,13 +32,11 @@ Task ShirtCreator_Page::AskForLogo(std::string logo) {
 
 void ShirtCreator_Page::UpdateShirt(const std::string& shirtJson) {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostSetting("shirt", {{"shirt", shirtJson}}, SignUp::kChangeKitPath,
-                                          {this, &ShirtCreator_Page::OnSuccessUpdateShirt});
+  SignUp::ChangeKit(SignUp::kChangeKitPath, {{"shirt", shirtJson}}, {this, &ShirtCreator_Page::OnSuccessUpdateShirt});
 }
 
 void ShirtCreator_Page::OnSuccessUpdateShirt(const Json& reply) {
   if (JsonUtility::NotNull(reply, "error")) return notice->Show(reply);
-  SignUp::ForgetOwnKit();
   PageManager::Instance()->ShowPage(PageState::SETTINGS);
 }
 

@@ -9,10 +9,22 @@
 #include "game/identity/logo/LogoCacheManager.h"
 #include "game/identity/shirt/TShirtCacheManager.h"
 #include "game/identity/shirt/TShirtSettings.h"
+#include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
+namespace {
+
+/// The pictures in memory are found by the team's id alone.
+void ForgetOwnKit() {
+  const std::int64_t teamID = DataManager::Instance().GetUser().id;
+  LogoCacheManager::Instance().RemoveLogoFromMemory(static_cast<int>(teamID));
+  TShirtCacheManager::Instance().RemoveShirtFromMemory(teamID);
+  PlayerHeadPhotoCacheManager::Instance().ClearHeadshotsFromMemory();
+}
+
+}  // namespace
 
 std::optional<SignUp::Language> SignUp::ChooseLanguage(const std::vector<Language>& offered) {
   auto found = std::ranges::find(offered, DataManager::Instance().LANGUAGE(), &Language::suffix);
@@ -34,11 +46,13 @@ WebFields SignUp::FieldsFor(std::string teamName, std::string country) {
   return fields;
 }
 
-void SignUp::ForgetOwnKit() {
-  const std::int64_t teamID = DataManager::Instance().GetUser().id;
-  LogoCacheManager::Instance().RemoveLogoFromMemory(static_cast<int>(teamID));
-  TShirtCacheManager::Instance().RemoveShirtFromMemory(teamID);
-  PlayerHeadPhotoCacheManager::Instance().ClearHeadshotsFromMemory();
+void SignUp::ChangeKit(const char* path, WebFields change, APIRequest::SuccessCallback onReply) {
+  const auto onAnswer = [onReply](const Json& reply) {
+    ForgetOwnKit();
+    onReply(reply);
+  };
+  const std::string topic = Format("{0} {1}", path, change.front().first);
+  APICallManager::Instance()->PostSetting(topic, std::move(change), path, onAnswer);
 }
 
 }  // namespace vexa

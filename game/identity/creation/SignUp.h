@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/platform/WebRequest.h"
+#include "game/net/APIRequest.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 // What the two pages that found a team have in common.
@@ -32,8 +33,9 @@ class SignUp {
   static std::optional<Language> ChooseLanguage(const std::vector<Language>& offered);
   /// With the logo studio's working record, and the shirt on the device if there is one.
   static WebFields FieldsFor(std::string teamName, std::string country);
-  /// Forgets the pictures in memory that show the own team's old logo or shirt.
-  static void ForgetOwnKit();
+  /// Posts the own team's new name, logo or shirt. With the answer the pictures that show the old one are forgotten,
+  /// also when its page has gone.
+  static void ChangeKit(const char* path, WebFields change, APIRequest::SuccessCallback onReply);
 };
 
 }  // namespace vexa

@@ -319,10 +319,8 @@ void LadderPageBase::OnSearchShown() {
   searchingForMatchAnimator->SetTrigger("Loop");
   timeStartSearchingForMatch = Clock::RealTime();
   if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
-  const auto onReply = [page = Ref<LadderPageBase>(this)](const Json& results) {
-    page ? page->OnSuccessGetMatch(results) : Renewal::ReloadIfShown({PageState::TOURNAMENTS_LADDER});
-  };
-  APICallManager::Instance()->Post("ladder/create-match", onReply);
+  APICallManager::Instance()->PostDeed("match search", {}, "ladder/create-match",
+                                       {this, &LadderPageBase::OnSuccessGetMatch});
 }
 
 void LadderPageBase::OnSuccessGetMatch(const Json& results) {

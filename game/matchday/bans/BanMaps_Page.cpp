@@ -59,8 +59,8 @@ void BanMaps_Page::TranslateLabels() {
 }
 
 void BanMaps_Page::GetMapPriorityData() {
-  APICallManager::Instance()->PostAfterSettings(kMapOrder, {}, ApiCalls::GET_MAP_PRIORITY,
-                                                {this, &BanMaps_Page::OnSuccessGetMapPriority});
+  APICallManager::Instance()->PostAfter(kMapOrder, {}, ApiCalls::GET_MAP_PRIORITY,
+                                        {this, &BanMaps_Page::OnSuccessGetMapPriority});
 }
 
 void BanMaps_Page::OnSuccessGetMapPriority(const Json& results) {
@@ -110,17 +110,16 @@ void BanMaps_Page::ReorderList(bool AutoSort) {
   std::string priority = order.front();
   for (size_t place = 1; place < order.size(); ++place) priority += "," + order[place];
   awaitsAnswer = true;
-  const Callback<void(const Json&)> onReply(this, [this, order](const Json& reply) {
+  const auto onReply = [this, order](const Json& reply) {
     awaitsAnswer = false;
     OnOrderSaved(order, reply);
-  });
+  };
   const auto onFail = [this](const std::string&) {
     awaitsAnswer = false;
     ShowPriorities();
   };
-  // The request itself has no owner: unanswered, it is offered again also when the page has gone.
   APICallManager::Instance()->PostSetting(kMapOrder, {{"priority", priority}}, ApiCalls::SET_MAP_PRIORITY,
-                                          [onReply](const Json& reply) { onReply(reply); }, {this, onFail});
+                                          {this, onReply}, {this, onFail});
 }
 
 void BanMaps_Page::OnOrderSaved(const std::vector<std::string>& order, const Json& reply) {

@@ -48,8 +48,8 @@ void MapTactics2_Page::Init() {
 }
 
 void MapTactics2_Page::GetMapTacticData() {
-  APICallManager::Instance()->PostAfterSettings(kTactics, {}, "tactics/get-tactics",
-                                                {this, &MapTactics2_Page::OnSuccessGetMapTacticsData});
+  APICallManager::Instance()->PostAfter(kTactics, {}, "tactics/get-tactics",
+                                        {this, &MapTactics2_Page::OnSuccessGetMapTacticsData});
 }
 
 void MapTactics2_Page::OnSuccessGetMapTacticsData(const Json& reply) {

@@ -85,8 +85,8 @@ void MapTacticsSubMenu::ShowCounterCards() {
 
 void MapTacticsSubMenu::GetTacticCardData() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostAfterSettings(ItemReplies::kCardUpgrades, {}, ItemReplies::kGetCards,
-                                                {this, &MapTacticsSubMenu::OnCardDataSuccess});
+  APICallManager::Instance()->PostAfter(ItemReplies::kCardUpgrades, {}, ItemReplies::kGetCards,
+                                        {this, &MapTacticsSubMenu::OnCardDataSuccess});
 }
 
 void MapTacticsSubMenu::OnCardDataSuccess(const Json& data) {

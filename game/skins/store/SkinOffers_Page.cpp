@@ -37,6 +37,7 @@ constexpr auto kForm = MainButtonSpritePreset::FORM;
 constexpr std::int64_t kReminderSeconds = 47 * 3600;
 constexpr int kFreeSkinIndex = 4;
 constexpr const char* kHint = "Skinoffers1visit";
+constexpr const char* kPurchases = "purchase of skin ";
 
 bool IsHintDue() {
   const Ref<FreeTutorialManager> hints = FreeTutorialManager::Instance();
@@ -56,7 +57,7 @@ void SkinOffers_Page::Enable() {
 void SkinOffers_Page::Init() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post(ApiCalls::GET_SKIN_STORE, {this, &SkinOffers_Page::OnStore});
+  APICallManager::Instance()->PostAfter(kPurchases, {}, ApiCalls::GET_SKIN_STORE, {this, &SkinOffers_Page::OnStore});
 }
 
 void SkinOffers_Page::OnStore(const Json& results) {
@@ -146,8 +147,9 @@ void SkinOffers_Page::TryBuySkin(const Skin& skin) {
   CloseViewer();
   if (DataManager::Instance().CASH() < skin.price()) return;
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"id", std::to_string(skin.id())}}, ApiCalls::BUY_SKIN,
-                                   {this, [this](const Json&) { Init(); }});
+  const std::string id = std::to_string(skin.id());
+  APICallManager::Instance()->PostDeed(kPurchases + id, {{"id", id}}, ApiCalls::BUY_SKIN,
+                                       {this, [this](const Json&) { Init(); }});
 }
 
 }  // namespace vexa

@@ -24,6 +24,8 @@ namespace {
 
 using Trade = SkinTradeRules::Trade;
 
+constexpr const char* kTradeUp = "skin trade-up";
+
 std::string CrateText(std::string_view quality) {
   return Format(LocalizeHelper::Get("Game/TradeOffer/Rarity And Item"), quality,
                 LocalizeHelper::Get("Game/TradeOffer/Crate/Skin"));
@@ -45,7 +47,7 @@ void SkinTrade_Page::Enable() {
 }
 
 void SkinTrade_Page::PopulateSkinList() {
-  APICallManager::Instance()->Post(ApiCalls::GET_SKINS, {this, &SkinTrade_Page::OnDataSuccess});
+  APICallManager::Instance()->PostAfter(kTradeUp, {}, ApiCalls::GET_SKINS, {this, &SkinTrade_Page::OnDataSuccess});
 }
 
 void SkinTrade_Page::OnDataSuccess(const Json& results) {
@@ -139,9 +141,9 @@ void SkinTrade_Page::TradeSkins() {
   std::vector<std::string> ids;
   for (const Skin& skin : selectedSkins) ids.push_back(std::to_string(skin.id()));
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"ids", Join(ids, ",")}},
-                                   trade == Trade::Rarity ? ApiCalls::UPGRADE_RARITY : ApiCalls::UPGRADE_WEAR,
-                                   {this, &SkinTrade_Page::OnTraded});
+  APICallManager::Instance()->PostDeed(kTradeUp, {{"ids", Join(ids, ",")}},
+                                       trade == Trade::Rarity ? ApiCalls::UPGRADE_RARITY : ApiCalls::UPGRADE_WEAR,
+                                       {this, &SkinTrade_Page::OnTraded});
 }
 
 void SkinTrade_Page::OnTraded(const Json& results) {

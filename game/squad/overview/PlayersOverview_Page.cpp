@@ -28,8 +28,8 @@ DESCRIBE_COMPONENT(PlayersOverview_Page, GamePage, tabs, skillSubmenu, trainingS
 
 void PlayersOverview_Page::Enable() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostAfterSettings(kSquadSettings, {}, "player/get-player-overview",
-                                                {this, &PlayersOverview_Page::OnSuccessGetPlayerOverviewData});
+  APICallManager::Instance()->PostAfter(kSquadChanges, {}, "player/get-player-overview",
+                                        {this, &PlayersOverview_Page::OnSuccessGetPlayerOverviewData});
 }
 
 void PlayersOverview_Page::OnSuccessGetPlayerOverviewData(const Json& results) {

@@ -40,8 +40,8 @@ void Player_Page::Init() {
 
 void Player_Page::GetPlayer() {
   // The way back leads here while he is being sold.
-  APICallManager::Instance()->PostAfterSettings(kPlayerSettings, {{"player_id", std::to_string(playerID)}},
-                                                ApiCalls::GET_PLAYER, {this, &Player_Page::OnSuccessGetPlayer});
+  APICallManager::Instance()->PostAfter(kPlayerChanges, {{"player_id", std::to_string(playerID)}}, ApiCalls::GET_PLAYER,
+                                        {this, &Player_Page::OnSuccessGetPlayer});
 }
 
 void Player_Page::OnSuccessGetPlayer(const Json& results) {
@@ -158,9 +158,9 @@ void Player_Page::InitializeBtn(std::vector<Player> squad) {
 
 void Player_Page::Sell() {
   const std::string id = std::to_string(playerID);
-  APICallManager::Instance()->PostSetting(kPlayerSettings + ("sale of " + id), {{"player_id", id}},
-                                          ApiCalls::SELL_PLAYER);
+  // First, so that the silence of the sale is told there.
   PageManager::Instance()->ShowPage(PageState::GAMEROOM);
+  APICallManager::Instance()->PostDeed(kPlayerChanges + ("sale of " + id), {{"player_id", id}}, ApiCalls::SELL_PLAYER);
 }
 
 void Player_Page::OpenMoveDialog(const std::vector<Player>& candidates) {

@@ -63,8 +63,8 @@ void TransferFreeAgents_Page::Init() {
   nextAgentsInAmountTxt->ResetSeconds(0);
   scrollRect->SetVerticalPosition(1);
   const bool isHinted = kFirstHint.IsOpen() || kSecondHint.IsOpen();
-  APICallManager::Instance()->Post(
-      isHinted ? "tutorial/get-tutorial-daily-free-agents" : "transfer/get-daily-free-agents",
+  APICallManager::Instance()->PostAfter(
+      kSignings, {}, isHinted ? "tutorial/get-tutorial-daily-free-agents" : "transfer/get-daily-free-agents",
       {this, &TransferFreeAgents_Page::OnSuccessGetFreeAgents});
 }
 
@@ -166,11 +166,12 @@ void TransferFreeAgents_Page::SignFreeAgent(int place) {
 }
 
 void TransferFreeAgents_Page::PostSigning(const Signing& signing, std::optional<int> playerToSellID) {
-  WebFields fields = {{"free_agent_id", std::to_string(signing.offer.playerID())}};
+  const std::string id = std::to_string(signing.offer.playerID());
+  WebFields fields = {{"free_agent_id", id}};
   if (playerToSellID) fields.emplace_back("sell_player_id", std::to_string(*playerToSellID));
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post(
-      std::move(fields), "transfer/buy-free-agent",
+  APICallManager::Instance()->PostDeed(
+      kSignings + id, std::move(fields), "transfer/buy-free-agent",
       {this, [this, signing](const Json& results) { OnSuccessSignFreeAgent(results, signing); }},
       playerToSellID ? APICallManager::FailCallback() : APICallManager::FailCallback(this, OnFailSignFreeAgent));
 }

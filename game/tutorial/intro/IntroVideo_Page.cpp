@@ -119,13 +119,14 @@ void IntroVideo_Page::SkipPlayback() {
 
 void IntroVideo_Page::ErrorReceived(const std::string& message) {
   LogUtil::LogError("Intro video playback error: " + message);
+  // Only here: where the film is left out, the time-out is the load screen's.
+  PageManager::Instance()->errorMessageManager->CloseTimeout();
   LeavePage();
 }
 
 void IntroVideo_Page::LeavePage() {
   if (std::exchange(isDone, true)) return;
   timeout.Stop();
-  PageManager::Instance()->errorMessageManager->CloseTimeout();
   videoPlayer->Stop();
   const Ref<SoundManager> sound = SoundManager::Instance();
   sound->musicSource->SetVolume(0);

@@ -16,8 +16,6 @@ struct PageInfo {
   Ref<GamePage> page;
   PageState pageState = PageState::EMPTY;
   PageOptions pageOptions;
-  /// In game time.
-  double openedAt = 0;
   bool hasParallaxScrolling = false;
   /// Entries may be none.
   std::vector<Ref<Slide>> slideScripts;

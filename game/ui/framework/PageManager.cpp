@@ -12,6 +12,7 @@
 #include "game/character/TransferAgentShirtConfig.h"
 #include "game/identity/LogoShoot.h"
 #include "game/identity/TShirtShoot.h"
+#include "game/net/APICallManager.h"
 #include "game/skins/SkinMaterialConfig.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/GamePage.h"
@@ -67,6 +68,7 @@ void PageManager::WakeAsInstance() {
 }
 
 void PageManager::ShowPage(PageState pageState, PageOptions options, bool addHistory) {
+  APICallManager::Instance()->LeavePage();
   pageChange.Stop();
   if (pending && pending->inHistory) history.TakeBackAdd();
   pending = {pageState};
@@ -105,7 +107,6 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   pending.reset();
   currentPageInfo.pageState = pageState;
   currentPageInfo.pageOptions = options;
-  currentPageInfo.openedAt = Clock::GameTime();
   CreatePage(pageState);
   // A page that asked for another while it was enabled never starts.
   if (pending) ClearPageHolder();

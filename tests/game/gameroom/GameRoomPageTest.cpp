@@ -98,6 +98,8 @@ TEST_F(GameRoomPageTest, TheBarSumsUpWhatTheServerBooked) {
   }
   WaitForPage(PageState::GAMEROOM);
   EXPECT_THAT(server.Requests("player/set-streaming"), IsEmpty());
+  // The training waits for the switch, or he would have no views.
+  server.Answer("player/set-streaming", server::Fault::Late(2), 1);
   driver.Tap("mainPlayerHolders 1/switchUIElementBtn");
   driver.Wait(0.1);
   ASSERT_EQ(server.Requests("player/set-streaming").size(), 1);

@@ -6,6 +6,7 @@
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/home/HomeCrates.h"
 #include "game/ladder/fixtures/Fixture.h"
+#include "game/net/APICallManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -104,6 +105,23 @@ TEST_F(HomePageTest, ANightInTheBackgroundBringsTheNewDaysTokensAndMissionsOnceN
   ModalManager::Instance()->Hide();
   driver.Wait(2);
   EXPECT_EQ(asked(), 4);
+}
+
+TEST_F(HomePageTest, LoadsAnewOnceADeedOfAPageThatHasGoneIsAnsweredAndForNothingElse) {
+  LogIn();
+  server.Answer("staff/get", server::Fault::Reply(200, R"({"data":{}})"));
+  const auto loadsAfter = [&](const std::function<void(APICallManager::SuccessCallback)>& post) {
+    server.ForgetRequests();
+    const Ref<Object> page = Object::Create("page");
+    post({page.Get(), [](const Json&) {}});
+    page->Destroy();
+    driver.Wait(7);
+    return server.Requests("team/get-home").size();
+  };
+  const Ref<APICallManager> api = APICallManager::Instance();
+  EXPECT_EQ(loadsAfter([&](auto onReply) { api->Post("staff/get", onReply); }), 0);
+  EXPECT_EQ(loadsAfter([&](auto onReply) { api->PostSetting("switch", {}, "staff/get", onReply); }), 0);
+  EXPECT_EQ(loadsAfter([&](auto onReply) { api->PostDeed("training", {}, "staff/get", onReply); }), 1);
 }
 
 TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/RawImage.h"
 #include "game/app/DataManager.h"
 #include "game/app/Preview.h"
 #include "game/home/AppVersion.h"
@@ -122,6 +123,23 @@ TEST_F(SettingsTest, TheLogoEditorStartsFromTheNewNameHoweverSlowTheServer) {
   for (; CurrentPage() == PageState::SETTINGS; driver.Wait(0.5)) driver.Tap(editor);
   WaitForPage(PageState::LOGOCREATOR);
   EXPECT_THAT(DataManager::Instance().GetTeam()->logo(), HasSubstr("Night Owls"));
+}
+
+TEST_F(SettingsTest, WhatWasUnderWayAsThePageOpenedShowsOnItAndInTheLogo) {
+  const auto logo = [&] {
+    driver.Wait(1);
+    return driver.Get("teamLogo")->Get<RawImage>()->GetTexture();
+  };
+  Open(PageState::SETTINGS);
+  const Ref<Texture> before = logo();
+  for (const char* path : {"settings/set-country", "settings/set-team-name"}) server.Answer(path, Fault::Late(4), 1);
+  const std::string country = PickFirstCountry();
+  Enter("teamNameInputField", "Night Owls");
+  driver.Tap("ChangeNameBtn");
+  Open(PageState::SETTINGS);
+  EXPECT_TRUE(ShowsFlag(country));
+  EXPECT_EQ(Entered("teamNameInputField"), "Night Owls");
+  EXPECT_NE(logo(), before);
 }
 
 TEST_F(SettingsTest, AfterARefusalTheTeamsOwnNameReturnsAndTheSameCanBeSentAgain) {

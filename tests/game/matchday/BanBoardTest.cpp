@@ -119,17 +119,18 @@ TEST_F(BanBoardTest, ALateAnswerLeavesANewerOrderOnTheBoard) {
   EXPECT_EQ(server.Requests(kSave).back().Field("priority"), "train,inferno,cache,overpass,nuke,dust2,mirage");
 }
 
-TEST_F(BanBoardTest, AnOrderThatStaysUnansweredIsOfferedAgainAfterThePageHasGone) {
+TEST_F(BanBoardTest, AnOrderThatWasLostIsSentAgainAsThePageGoesAndTheNextMatchWaitsForIt) {
   Open(PageState::BANMAPS);
   server.Answer(kSave, Fault::Never(), 1);
+  server.Answer(kSave, Fault::Late(2), 1);
   Drag(0, 6);
-  Open(PageState::MAPTACTICS);
-  driver.Wait(11);
-  driver.Tap("text:Reload");
+  PageManager::Instance()->ShowPage(PageState::MATCHVIEWER, PageOptions().Add("match_id", "1"));
   driver.Wait(1);
-  Open(PageState::BANMAPS);
-  driver.Wait(0.5);
-  EXPECT_EQ(Tiles(), kNukeLast);
+  EXPECT_THAT(server.Requests("match/get-info"), testing::IsEmpty());
+  driver.Wait(2);
+  EXPECT_EQ(server.Requests("match/get-info").size(), 1);
+  EXPECT_EQ(OwnTeam().mapOrder.back(), "nuke");
+  TakeErrors();
 }
 
 TEST_F(BanBoardTest, AnOrderThatNeverArrivedDoesNotUndoANewerOne) {

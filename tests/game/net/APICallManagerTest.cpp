@@ -119,7 +119,7 @@ TEST_F(APICallManagerTest, ARetryTakesThePlaceOfAnAttemptThatHangs) {
   EXPECT_EQ(server.Requests("path").size(), 2);
 }
 
-TEST_F(APICallManagerTest, DeedsInTurnWaitForTheOneBeforeUnlessThatCanNeverBeSentAgain) {
+TEST_F(APICallManagerTest, SettingsInTurnWaitForTheOneBeforeUnlessThatCanNeverBeSentAgain) {
   server.Answer("second", good);
   server.Answer("first", good.After(2), 1);
   server.Answer("first", Fault::Status(500), 1);
@@ -136,39 +136,37 @@ TEST_F(APICallManagerTest, DeedsInTurnWaitForTheOneBeforeUnlessThatCanNeverBeSen
   }
 }
 
-TEST_F(APICallManagerTest, WhatOthersWaitForIsSentAgainAfterASilenceAndFailsForGoodInTheEnd) {
-  const struct {
-    const char* first;
-    std::function<void()> post, postNext;
-  } cases[] = {{"setting", [&] { api->PostSetting("colour", {}, "setting", succeed); },
-                [&] { api->PostAfterSettings("colour", {}, "next", succeed); }},
-               {"silent-setting", [&] { api->PostSilentSetting("colour", {}, "silent-setting", succeed); },
-                [&] { api->PostAfterSettings("colour", {}, "next", succeed); }},
-               {"deed", [&] { api->PostInTurn("place", {}, "deed", succeed); },
-                [&] { api->PostInTurn("place", {}, "next", succeed); }}};
-  server.Answer("next", good);
-  for (const auto& [first, post, postNext] : cases) {
-    SCOPED_TRACE(first);
-    outcome.clear();
-    server.Answer(first, Fault::Never(), 1);
-    server.Answer(first, good, 1);
-    server.Answer(first, Fault::Never());
-    post();
-    driver.Wait(20);
-    EXPECT_EQ(server.Requests(first).size(), 1) << "nobody waits for it";
-    postNext();
+TEST_F(APICallManagerTest, ADeedWaitsForSettingsAndIsLeftOutIfItsCallerGoesMeanwhile) {
+  server.Answer("setting", good.After(2));
+  server.Answer("deed", good);
+  for (const bool goes : {false, true}) {
+    server.ForgetRequests();
+    const Ref<Object> page = Object::Create("page");
+    api->PostSetting("colour", {}, "setting");
+    api->PostDeed("purchase", {}, "deed", {page.Get(), [](const Json&) {}});
     driver.Wait(1);
-    EXPECT_EQ(outcome, "successsuccess");
-    EXPECT_EQ(IdsOf(server.Requests(first)).size(), 1);
+    if (goes) page->Destroy();
+    EXPECT_EQ(server.Requests("deed").size(), 0);
+    driver.Wait(2);
+    EXPECT_EQ(server.Requests("deed").size(), goes ? 0 : 1);
+  }
+}
 
+TEST_F(APICallManagerTest, WhatStaysSilentAfterItsPageHasGoneIsGivenUpOnceOthersWaitForIt) {
+  server.Answer("next", good);
+  for (const bool isSetting : {false, true}) {
+    const std::string lost = isSetting ? "setting" : "deed";
+    SCOPED_TRACE(lost);
     outcome.clear();
-    post();
-    postNext();
-    driver.Wait(59);
-    EXPECT_EQ(outcome, "");
-    driver.Wait(3);
-    EXPECT_THAT(outcome, testing::AnyOf("CALL_ERRORsuccess", "success"));
-    EXPECT_EQ(server.Requests(first).size(), 6);
+    server.Answer(lost, Fault::Never());
+    isSetting ? api->PostSetting("colour", {}, lost, succeed) : api->PostDeed("colour", {}, lost, succeed);
+    api->PostAfter("colour", {}, "next", succeed);
+    driver.Wait(20);
+    EXPECT_EQ(outcome, "") << "there the player is asked";
+    api->LeavePage();
+    driver.Wait(isSetting ? 8.1 : 0.1);
+    EXPECT_EQ(outcome, "success");
+    EXPECT_EQ(server.Requests(lost).size(), isSetting ? 2 : 1) << "only a setting gets another chance";
   }
 }
 

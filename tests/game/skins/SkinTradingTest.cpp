@@ -97,6 +97,15 @@ TEST_F(SkinStoreTest, ALatePurchaseShowsOnlyWithItsReplyAndIsPaidOnceHoweverOfte
             UtilityFunctions::CashToString(before.cash - paid.price()));
 }
 
+TEST_F(SkinStoreTest, WhatIsBeingBoughtIsNotOnSaleOnThePageThatIsOpenedAnew) {
+  Open(PageState::SKINOFFERS);
+  server.Answer("skin/buy-skin", server::Fault::Late(4));
+  const Vec2 button = driver.PointOf("skinBuyBtns_NotBought 3");
+  for (int tap = 0; tap < 2; ++tap, driver.Wait(0.55)) driver.Tap(button);
+  Open(PageState::SKINOFFERS);
+  EXPECT_TRUE(driver.Sees("skinBuyBtns_Bought 3"));
+}
+
 TEST_F(SkinStoreTest, APriceOutOfReachLeadsToTheShop) {
   ChangeOwnTeam([](server::Team& team) { team.cash = 5; });
   Open(PageState::SKINOFFERS);

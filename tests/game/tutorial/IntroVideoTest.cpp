@@ -2,6 +2,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/ui/RawImage.h"
 #include "game/app/SoundManager.h"
+#include "game/identity/creation/SignUp.h"
 #include "game/tutorial/TutorialManager.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
@@ -70,6 +71,27 @@ TEST_F(IntroVideoTest, TheServerMayLeaveItOut) {
   WaitForPage(PageState::LOGOCREATOR);
   EXPECT_THAT(server.Requests(kFilm), testing::IsEmpty());
   EXPECT_EQ(StepsLogged(), "01");
+}
+
+TEST_F(IntroVideoTest, ALateLoginsTimeOutStaysOpenWithoutTheFilmSoThatReloadStillLeadsOn) {
+  server.Change([](server::World& world) { world.skipsIntroVideo = true; });
+  server.Answer("public/connect", Fault::Late(12), 1);
+  server.Answer(TeamProposal::kPath, Fault::Lost(), 1);
+  Start();
+  driver.WaitUntil([&] { return !server.Requests(TeamProposal::kPath).empty(); });
+  driver.Wait(11);
+  driver.Tap("text:Reload");
+  EXPECT_EQ(StepsLogged(), "01");
+  EXPECT_FALSE(driver.Sees("text:Reload"));
+}
+
+TEST_F(IntroVideoTest, TheFilmsOwnTimeOutClosesWhenItFails) {
+  server.Answer(kFilm, Fault::Status(404).After(12), 1);
+  Start();
+  driver.WaitFor("text:Reload");
+  EXPECT_EQ(StepsLogged(), "02");
+  EXPECT_FALSE(driver.Sees("text:Reload"));
+  TakeErrors();
 }
 
 TEST_F(IntroVideoTest, AFilmThatFailsLeadsOnAndCompletesNoStepTooMany) {

@@ -21,8 +21,8 @@ void TacticsCardsInventory_Page::Enable() {
 
 void TacticsCardsInventory_Page::PopulateCardList() {
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->PostAfterSettings(ItemReplies::kCardUpgrades, {}, ItemReplies::kGetCards,
-                                                {this, &TacticsCardsInventory_Page::OnDataSuccess});
+  APICallManager::Instance()->PostAfter(ItemReplies::kCardUpgrades, {}, ItemReplies::kGetCards,
+                                        {this, &TacticsCardsInventory_Page::OnDataSuccess});
 }
 
 void TacticsCardsInventory_Page::OnDataSuccess(const Json& results) {

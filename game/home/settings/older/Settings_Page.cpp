@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/motion/Tween.h"
+#include "game/identity/creation/SignUp.h"
 #include "game/net/APICallManager.h"
 #include "game/ui/framework/PageManager.h"
 
@@ -51,7 +52,7 @@ void Settings_Page::SetTeamName() {
     teamName->SetText(currentTeamName);
     OnSuccess(reply);
   };
-  APICallManager::Instance()->PostSetting(kSetTeamNamePath, {{"name", name}}, kSetTeamNamePath, {this, onReply});
+  SignUp::ChangeKit(kSetTeamNamePath, {{"name", name}}, {this, onReply});
   UpdateUI();
 }
 

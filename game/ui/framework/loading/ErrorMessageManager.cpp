@@ -29,12 +29,11 @@ std::vector<std::shared_ptr<APIRequest>> UnansweredRequests() {
   return APICallManager::Instance()->UnansweredFor(PageManager::Instance()->loadingSpinner->LoadingTimeout);
 }
 
-/// What goes out in one frame are the parts of a page, which each want an answer: a second tap comes later. And deeds
-/// in turn undo one another, so that a repeated one counts.
+/// What goes out in one frame are the parts of a page, which each want an answer: a second tap comes later. And
+/// settings undo one another, so that a repeated one counts.
 bool AreAlike(const APIRequest& one, const APIRequest& other) {
-  return one.sentAt != other.sentAt && one.after.empty() && other.after.empty() &&
-         one.apiFunction == other.apiFunction && one.form == other.form &&
-         one.OnSuccess.Name() == other.OnSuccess.Name();
+  return one.sentAt != other.sentAt && one.kind != APIRequest::Kind::Setting && one.apiFunction == other.apiFunction &&
+         one.form == other.form && one.OnSuccess.Name() == other.OnSuccess.Name();
 }
 
 /// A player whose tap seems to do nothing taps again. That is one wish, and is sent once.
@@ -54,12 +53,6 @@ std::vector<std::shared_ptr<APIRequest>> OneOfEachWish(std::vector<std::shared_p
     (*alike)->OnFail = request->OnFail;
   }
   return wishes;
-}
-
-/// Then the page on screen shows what was before them, and the one that asked is no longer there to be told.
-bool AnyIsOlderThanThePage(const std::vector<std::shared_ptr<APIRequest>>& requests) {
-  const double openedAt = PageManager::Instance()->CurrentPageInfo().openedAt;
-  return std::ranges::any_of(requests, [&](const auto& request) { return request->askedAt < openedAt; });
 }
 
 }  // namespace
@@ -105,7 +98,6 @@ void ErrorMessageManager::PopTimeout() {
 
 void ErrorMessageManager::PopTimeout(std::vector<std::shared_ptr<APIRequest>> overdue) {
   PopTimeout();
-  for (const auto& request : overdue) request->toldOverdue = true;
   lateAnswerWatch = StartTask(CloseTimeoutOnceAnswered(std::move(overdue)));
 }
 
@@ -186,7 +178,6 @@ void ErrorMessageManager::RetryUnansweredRequests() {
 }
 
 void ErrorMessageManager::SendAgain(std::vector<std::shared_ptr<APIRequest>> requests, bool reopensPage) {
-  reopensPage |= AnyIsOlderThanThePage(requests) && !TutorialManager::IsRunning();
   requests = OneOfEachWish(std::move(requests));
   // Directly, so that the time-out begins anew also while the load screen is up.
   PageManager::Instance()->loadingSpinner->Show();
@@ -212,10 +203,8 @@ Task ErrorMessageManager::FinishOnceAnswered(std::vector<std::shared_ptr<APIRequ
       // Whoever tells of its failure hides the load screen. Later deeds wait for as long as somebody holds this one.
       if (!request->settled) co_return;
     }
-  const Ref<PageManager> pages = PageManager::Instance();
-  const bool answerLedOn = pages->DestinationPageState() != pages->CurrentPageInfo().pageState;
-  if (reopensPage && !answerLedOn) co_return ReopenPage();
-  if (loadScreen->TimesWanted() == timesWanted) loadScreen->Hide();
+  if (loadScreen->TimesWanted() != timesWanted) co_return;
+  reopensPage ? ReopenPage() : loadScreen->Hide();
 }
 
 void ErrorMessageManager::ReopenPage() {

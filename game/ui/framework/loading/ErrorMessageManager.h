@@ -47,8 +47,6 @@ class ErrorMessageManager : public Component {
   void PopTimeout(std::vector<std::shared_ptr<APIRequest>> overdue);
   /// The page came after all. Any other error stays open.
   void CloseTimeout();
-  /// The player has given up on what Reload sent again.
-  void StopWaitingForRetries() { retryWatch.Stop(); }
 
  private:
   void Wake() override { CloseError(); }

@@ -206,7 +206,6 @@ void LoadSpinner::LeaveForHome() {
   Hide(true);
   ModalManager::Instance()->CloseAllButCrates();
   const Ref<PageManager> pages = PageManager::Instance();
-  pages->errorMessageManager->StopWaitingForRetries();
   pages->CurrentPageInfo().pageState == PageState::HOME ? pages->ReloadPage() : pages->ShowPage(PageState::HOME);
 }
 

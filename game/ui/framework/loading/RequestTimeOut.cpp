@@ -17,7 +17,6 @@ void RequestTimeOut::Update() {
   if (Clock::GameTime() - lastTold < patience) return;
 
   auto overdue = APICallManager::Instance()->UnansweredFor(patience);
-  std::erase_if(overdue, [](const auto& request) { return request->toldOverdue; });
   if (!overdue.empty()) pages->errorMessageManager->PopTimeout(std::move(overdue));
 }
 

@@ -184,20 +184,17 @@ TEST_F(ErrorPopupTest, ReloadLeavesTheLoadScreenToAPageThatStillLoads) {
   TakeErrors();
 }
 
-TEST_F(ErrorPopupTest, APageThatCameAfterTheDeedIsOpenedAnewOnceReloadHasDoneIt) {
-  for (const bool cameAfter : {false, true}) {
-    Open(A);
-    server.Answer(kPurchase, Fault::Never(), 1);
-    APICallManager::Instance()->Post(kPurchase);
-    driver.Wait(1);
-    if (cameAfter) Open(B, PageOptions().Add("from", "A"));
-    WaitForPopup();
-    TakeSteps();
-    driver.Tap("generalButton");
-    driver.Wait(1);
-    EXPECT_EQ(std::ranges::count(TakeSteps(), "start B"), cameAfter);
-    EXPECT_EQ(driver.Text("origin"), cameAfter ? "A" : "");
-  }
+TEST_F(ErrorPopupTest, ReloadLeavesAPageThatCameAfterTheDeedAsItIs) {
+  Open(A);
+  server.Answer(kPurchase, Fault::Status(500).After(1), 1);
+  APICallManager::Instance()->Post(kPurchase);
+  Open(B);
+  WaitForPopup();
+  TakeSteps();
+  driver.Tap("generalButton");
+  driver.Wait(1);
+  EXPECT_EQ(server.Requests(kPurchase).size(), 2);
+  EXPECT_THAT(TakeSteps(), testing::IsEmpty());
 }
 
 TEST_F(ErrorPopupTest, AServerThatHangsAgainTimesOutAgain) {

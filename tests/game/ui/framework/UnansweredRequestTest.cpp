@@ -111,8 +111,24 @@ TEST_F(UnansweredRequestTest, NobodyIsToldOfWhatNobodyWaitsFor) {
   api->Post(kQuery, {caller.Get(), [](const Json&) {}});
   caller->Destroy();
   api->PostSilent(kQuery, [](const Json&) {});
+  api->Post(kQuery, [](const Json&) {});
+  Open(A);
   driver.Wait(15);
   EXPECT_FALSE(Popup().IsVisible());
+}
+
+TEST_F(UnansweredRequestTest, PatienceCountsFromTheTapAlsoWhileADeedWaitsForASetting) {
+  for (const char* path : {kQuery, kPurchase}) server.Answer(path, Fault::Late(9), 1);
+  api->PostSetting("switch", {}, kQuery);
+  driver.Wait(0.5);
+  api->PostDeed("training", {}, kPurchase);
+  driver.Wait(9.8);
+  EXPECT_FALSE(Popup().IsVisible());
+  driver.Wait(0.5);
+  EXPECT_TRUE(Popup().IsVisible());
+  driver.Wait(8);
+  EXPECT_FALSE(Popup().IsVisible());
+  EXPECT_EQ(server.Requests(kPurchase).size(), 1);
 }
 
 TEST_F(UnansweredRequestTest, ALoadScreenAndAnotherErrorPutItOff) {
