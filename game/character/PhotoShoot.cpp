@@ -260,10 +260,13 @@ Task PhotoShoot::ServePlayer(Request task) {
   co_await WaitForTShirtToBeReady(task->modelWithSkin);
   if (!IsBeingServed(task)) co_return;
 
-  const Ref<RenderTexture> picture = TakePicture(*task);
+  const Ref<RenderTexture> film = TakePicture(*task);
+  // Most heads are shown small. A canvas would draw the render texture from its mipmaps, softer than a photo from disk.
+  const Ref<Texture> photo = Make<Texture>(film->ReadPixels());
+  FreeRenderTexture(film);
   Remove(task);
-  PlayerHeadPhotoCacheManager::Save(looks.playerID, looks.shirtData.get(), looks.logoJSON.value_or(""), picture);
-  Deliver(*task, picture);
+  PlayerHeadPhotoCacheManager::Save(looks.playerID, looks.shirtData.get(), looks.logoJSON.value_or(""), photo);
+  Deliver(*task, photo);
 }
 
 /// Hidden, at the spawn point.
@@ -298,7 +301,7 @@ void PhotoShoot::DeliverFound(const PhotoShootTask& found) {
 }
 
 /// Last of all, since whoever is turned on may ask again at once.
-void PhotoShoot::Deliver(const PhotoShootTask& task, const Ref<RenderTexture>& picture) {
+void PhotoShoot::Deliver(const PhotoShootTask& task, const Ref<Texture>& picture) {
   task.target->SetRenderTexture(picture);
   task.target->isMakeshift = task.isMakeshift;
   task.target->SetActive(true);

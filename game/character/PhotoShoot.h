@@ -15,6 +15,7 @@ class Camera;
 class Material;
 class RenderTexture;
 class Template;
+class Texture;
 }  // namespace engine
 
 namespace vexa {
@@ -84,7 +85,7 @@ class PhotoShoot : public Component {
   Ref<Object> BuildSitter(const CharacterAppearanceSettings& settings);
   static Ref<RenderTexture> TakePicture(const PhotoShootTask& task);
   void DeliverFound(const PhotoShootTask& found);
-  static void Deliver(const PhotoShootTask& task, const Ref<RenderTexture>& picture);
+  static void Deliver(const PhotoShootTask& task, const Ref<Texture>& picture);
 
   Needed<Camera> cameraWeaponSkin, cameraPlayerModel_HeadAndShoulders;
   Needed<Object> playerSpawnPoint, weaponStand;

@@ -1,6 +1,6 @@
 #include "game/character/PhotoShootRequester.h"
 
-#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Texture.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RawImage.h"
 #include "game/character/PhotoShoot.h"
@@ -47,7 +47,7 @@ void PhotoShootRequester::SetTexture(Ref<Texture> picture) {
   Show(texture);
 }
 
-void PhotoShootRequester::SetRenderTexture(Ref<RenderTexture> picture) {
+void PhotoShootRequester::SetRenderTexture(Ref<Texture> picture) {
   if (picture && isWaiting) CancelPhotoShoot();
   _renderTexture = std::move(picture);
   if (!_renderTexture) return;

@@ -8,7 +8,6 @@
 namespace engine {
 class CanvasGroup;
 class RawImage;
-class RenderTexture;
 class Texture;
 }  // namespace engine
 
@@ -36,9 +35,9 @@ class PhotoShootRequester : public Component {
   const Ref<Texture>& GetTexture() const { return texture; }
   /// Fades a finished picture in, in place of one that it waits for.
   void SetTexture(Ref<Texture> picture);
-  const Ref<RenderTexture>& GetRenderTexture() const { return _renderTexture; }
-  /// The same, and hands it on to the subscribers. Given none, the image stays as it is.
-  void SetRenderTexture(Ref<RenderTexture> picture);
+  const Ref<Texture>& GetRenderTexture() const { return _renderTexture; }
+  /// The same for one that was just taken, which the subscribers get too. Given none, the image stays as it is.
+  void SetRenderTexture(Ref<Texture> picture);
   /// Blanks the image, and forgets its picture and the subscribers.
   void ReleaseRenderTexture();
   void AddRenderTextureSubscriber(Ref<PhotoShootRequester> subscriber);
@@ -60,8 +59,7 @@ class PhotoShootRequester : public Component {
 
   std::vector<TweenId> tweenIDs;
   std::vector<Ref<PhotoShootRequester>> subscribedRequesters;
-  Ref<Texture> texture;
-  Ref<RenderTexture> _renderTexture;
+  Ref<Texture> texture, _renderTexture;
   bool isWaiting = false;
 };
 

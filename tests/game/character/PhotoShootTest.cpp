@@ -1,12 +1,15 @@
 #include "engine/core/Json.h"
 #include "engine/core/Random.h"
 #include "engine/core/Text.h"
+#include "engine/draw/Camera.h"
+#include "engine/driving/Showcase.h"
 #include "engine/platform/Files.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/character/CharacterUniformController.h"
 #include "game/skins/Skin.h"
 #include "server/world/World.h"
 #include "server/world/looks/Faces.h"
+#include "tests/engine/support/PictureDifference.h"
 #include "tests/game/character/CharacterTest.h"
 
 namespace vexa {
@@ -127,6 +130,23 @@ TEST_F(PhotoShootTest, APhotoFromDiskServesAllWhoWaitForItButNobodyInAnotherShir
   EXPECT_TRUE(first->GetTexture());
   EXPECT_EQ(last->GetTexture(), first->GetTexture());
   EXPECT_TRUE(transferred->GetRenderTexture());
+}
+
+TEST_F(PhotoShootTest, AFreshPhotoLooksAsSharpInASmallTileAsItDoesFromDisk) {
+  const Showcase showcase = Showcase::Create(Color::Black());
+  const auto lookAtSmallTile = [&] {
+    const Ref<PhotoShootRequester> tile = MakeTile();
+    tile->GetObject().SetParent(showcase.canvas);
+    tile->GetObject().SetSize({150, 150});
+    tile->Init(Looks(1));
+    WaitForStudio();
+    driver.Wait(1);
+    const Bitmap seen = showcase.camera->Capture(1280, 720);
+    tile->GetObject().Destroy();
+    return seen;
+  };
+  const Bitmap fresh = lookAtSmallTile();
+  EXPECT_LE(LargestDifference(fresh, lookAtSmallTile()), kAlike);
 }
 
 TEST_F(PhotoShootTest, AFullFolderLosesItsOldestAndADamagedFileIsTakenAnew) {
