@@ -11,6 +11,7 @@
 #include "game/gameroom/training/TrainingSummationBar.h"
 #include "game/gameroom/training/TrainingTrails.h"
 #include "game/net/APICallManager.h"
+#include "game/squad/SquadReplies.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
 #include "game/ui/framework/PageManager.h"
@@ -86,7 +87,7 @@ void GameRoom_Page::StartWorkingLoop() {
 }
 
 void GameRoom_Page::GetTeamTraining() {
-  APICallManager::Instance()->PostDeed("training", {}, "training/run-team-training",
+  APICallManager::Instance()->PostDeed(kTraining, {}, "training/run-team-training",
                                        {this, &GameRoom_Page::OnSuccessGetTeamTraining},
                                        {this, [this](const std::string&) { OnFailedToRunTraining(); }});
   After(kMaxTimeWorkingOnTraining, [this] {

@@ -56,7 +56,8 @@ class APICallManager : public Singleton<APICallManager> {
   void PostInTurn(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess = {},
                   FailCallback onFail = {});
   /// For what must be done only once, as buy or play. It first waits for all settings, since it may use them, and isn't
-  /// sent if its caller goes meanwhile. A newer one on the same topic takes its place too.
+  /// sent if its caller goes meanwhile. A newer one on the same topic takes its place, but the server may do both: so
+  /// let no second tap through before the reply.
   void PostDeed(const std::string& topic, WebFields fields, std::string path, SuccessCallback onSuccess = {},
                 FailCallback onFail = {});
   /// For a page that shows what these change: waits for those whose topics begin so.

@@ -10,7 +10,7 @@ constexpr const char* kSquadChanges = "squad: ";
 /// The same of what a player's own page shows.
 constexpr const char* kPlayerChanges = "squad: player's ";
 constexpr const char *kLineUp = "squad: player's place", *kEquippedSkins = "squad: player's skins",
-                     *kSignings = "squad: signing of ";
+                     *kTraining = "squad: player's training", *kSignings = "squad: signing of ";
 
 /// The "players" of a reply's "data"; none when either is missing.
 std::vector<Player> PlayersIn(const Json& reply);

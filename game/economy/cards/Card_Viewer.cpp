@@ -13,6 +13,7 @@
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
+#include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/LogUtil.h"
@@ -102,14 +103,16 @@ void Card_Viewer::ShowUpgrade() {
 
 void Card_Viewer::TryUpgradingCard() {
   PageManager::ShowLoadingOverlay();
-  // The error pop-up closes this dialog before it sends the request again. The opener must still hear of the upgrade.
+  // The error pop-up closes this dialog before it sends the request again. The opener must still hear of the upgrade,
+  // so the page owns it.
   const auto onReply = [viewer = Ref<Card_Viewer>(this), tellOpener = wasUpgradedCallback](const Json& results) {
     if (viewer) return viewer->OnUpgradeSuccess(results);
     tellOpener(JsonUtility::NotNull(Member(results, "data"), "card"));
   };
   const std::string id = std::to_string(tacticCardData->id());
   APICallManager::Instance()->PostDeed(ItemReplies::kCardUpgrades + id, {{"card_id", id}}, "tactics/upgrade-card",
-                                       onReply, {this, &Card_Viewer::OnUpgradeFailed});
+                                       {PageManager::Instance()->CurrentPageInfo().page.Get(), onReply},
+                                       {this, &Card_Viewer::OnUpgradeFailed});
 }
 
 void Card_Viewer::OnUpgradeSuccess(const Json& results) {

@@ -6,6 +6,7 @@
 #include "game/gameroom/GameRoom_Page.h"
 #include "game/gameroom/older/TrainAndStreamPlayerHolder.h"
 #include "game/net/APICallManager.h"
+#include "game/squad/SquadReplies.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 
@@ -27,7 +28,7 @@ void TrainingAndStreaming_Modal::Start() {
   PageManager::ShowLoadingOverlay(true);
   pageScrollRect->SetVerticalPosition(1);
   AllowProgress(false);
-  APICallManager::Instance()->PostDeed("training", {}, "training/run-team-training",
+  APICallManager::Instance()->PostDeed(kTraining, {}, "training/run-team-training",
                                        {this, &TrainingAndStreaming_Modal::OnSuccessGetTeamTraining});
 }
 

@@ -21,6 +21,8 @@ namespace {
 using enum MainButtonColorPreset;
 
 constexpr int kPageSize = 10, kMostMessages = 100;
+/// Begins the topic of each claim.
+constexpr const char* kClaims = "claim of letter ";
 /// How far the first page reaches beyond a remembered row.
 constexpr int kRowsPastRemembered = 5;
 constexpr float kScrollToRememberedSeconds = 0.5f, kScrollToNewSeconds = 0.25f;
@@ -54,8 +56,9 @@ void Inbox_Slide::MovePanelsIn() {
 
 void Inbox_Slide::LoadData(int limit, int offset, Then then) {
   ShowLoadingOverlay();
-  APICallManager::Instance()->Post(
-      {{"limit", std::to_string(limit)}, {"offset", std::to_string(offset)}}, "message/get-messages",
+  // What is being claimed would else be offered again.
+  APICallManager::Instance()->PostAfter(
+      kClaims, {{"limit", std::to_string(limit)}, {"offset", std::to_string(offset)}}, "message/get-messages",
       {this, [this, offset, then](const Json& reply) { OnDataSuccess(reply, offset, then); }});
 }
 
@@ -119,8 +122,8 @@ void Inbox_Slide::ClaimOfferClick(std::int64_t messageID) {
     HideLoadingOverlay();
   };
   ShowLoadingOverlay();
-  APICallManager::Instance()->Post({{"message_id", std::to_string(messageID)}}, "message/claim-message",
-                                   {this, onReply});
+  const std::string id = std::to_string(messageID);
+  APICallManager::Instance()->PostDeed(kClaims + id, {{"message_id", id}}, "message/claim-message", {this, onReply});
 }
 
 void Inbox_Slide::SendMessage(std::int64_t userID, const std::string& text) {

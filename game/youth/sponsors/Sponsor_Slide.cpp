@@ -32,6 +32,7 @@ constexpr std::int64_t kDay = 86'400;
 constexpr Vec2 kSignedPlace{-260, 0};
 constexpr Vec2 kSignatureSize{237.4f, 86};
 constexpr float kSigningSeconds = 3.3f;
+constexpr const char* kSignature = "sponsor's signature";
 
 std::string Credits(std::int64_t amount) {
   return UtilityFunctions::CashToString(static_cast<double>(amount), amount >= 1'000'000);
@@ -109,7 +110,8 @@ void Sponsor_Slide::Begin() {
 
 void Sponsor_Slide::LoadData() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
-  APICallManager::Instance()->Post(ApiCalls::GET_SPONSOR, {this, &Sponsor_Slide::OnDataSuccess});
+  // What is being signed would else be offered again.
+  APICallManager::Instance()->PostAfter(kSignature, {}, ApiCalls::GET_SPONSOR, {this, &Sponsor_Slide::OnDataSuccess});
 }
 
 /// An offer stays as the player left it, also while it is being signed.
@@ -343,11 +345,12 @@ void Sponsor_Slide::SignDeal() {
     if (IsNull(Member(reply, "error")) || IsTooDear(reply)) ForgetHandshake();
     if (slide) slide->OnSignSuccess(reply);
   };
-  APICallManager::Instance()->Post({{"sponsor_id", std::to_string(sponsorId)},
-                                    {"sponsor_type", std::to_string(tierForDeal)},
-                                    {"minigame_result", std::to_string(negotiationGameBoostAmount)},
-                                    {"skip", std::to_string(Preferences::Int(Keys::kSkipped))}},
-                                   "club/sign-sponsor", onReply);
+  APICallManager::Instance()->PostDeed(kSignature,
+                                       {{"sponsor_id", std::to_string(sponsorId)},
+                                        {"sponsor_type", std::to_string(tierForDeal)},
+                                        {"minigame_result", std::to_string(negotiationGameBoostAmount)},
+                                        {"skip", std::to_string(Preferences::Int(Keys::kSkipped))}},
+                                       "club/sign-sponsor", onReply);
 }
 
 void Sponsor_Slide::OnSignSuccess(const Json& reply) {

@@ -3,6 +3,7 @@
 #include "game/economy/cards/Card_Viewer.h"
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/cards/filters/CardFilterSettings.h"
+#include "game/net/APICallManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "tests/game/support/ShopTest.h"
 
@@ -133,6 +134,19 @@ TEST_F(CardScreensTest, WhoComesBackDuringAnUpgradeFindsItDone) {
   Open(PageState::HOME);
   Open(PageState::TACTICSCARDINVENTORY);
   EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 2");
+}
+
+TEST_F(CardScreensTest, WhoLeavesWhileAnUpgradeStillWaitsForASettingPaysNothing) {
+  OpenWith({1}, 11, 100'000);
+  Tap("collumnView0");
+  server.Answer("staff/get", server::Fault::Never(), 1);
+  APICallManager::Instance()->PostSetting("switch", {}, "staff/get");
+  driver.Tap("upgradeBtn");
+  driver.Wait(0.5);
+  ModalManager::Instance()->HideInstantly();
+  Open(PageState::HOME);
+  driver.Wait(3);
+  EXPECT_EQ(Asked("tactics/upgrade-card"), 0);
 }
 
 TEST_F(CardScreensTest, ATapBetweenAFailureAndItsPopUpPaysForNoSecondUpgrade) {

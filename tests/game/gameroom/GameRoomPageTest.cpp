@@ -255,6 +255,16 @@ TEST_F(GameRoomPageTest, EveryFailedRunEndsAtRest) {
   EXPECT_EQ(TakeErrors().size(), 1);
 }
 
+TEST_F(GameRoomPageTest, WhileItsTrainingIsUnderWayARoomThatIsOpenedAnewOffersNoOther) {
+  OpenAt(5);
+  const int tokens = DataManager::Instance().TRAININGTOKENS();
+  server.Answer(kTrain, Fault::Late(4), 1);
+  driver.Tap("runTeamTrainingBtn");
+  driver.Wait(1);
+  Open(PageState::GAMEROOM);
+  EXPECT_EQ(DataManager::Instance().TRAININGTOKENS(), tokens - 1);
+}
+
 TEST_F(GameRoomPageTest, NobodyTrainsInARoomThatHasntCome) {
   server.Answer(kRoom, Fault::Late(3), 1);
   PageManager::Instance()->ShowPage(PageState::GAMEROOM);

@@ -156,6 +156,15 @@ TEST_F(InboxTest, AnOfferGreysOnlyOnceItIsPaidAndPaysOnce) {
   EXPECT_FALSE(IsUsable("buttonCenter"));
 }
 
+TEST_F(InboxTest, AnOfferThatIsBeingPaidIsNotMadeOnThePageThatIsOpenedAnew) {
+  OpenInbox();
+  server.Answer(kClaim, Fault::Late(4), 1);
+  Press("buttonCenter");
+  OpenInbox();
+  TapMessage(0);
+  EXPECT_FALSE(driver.Sees("buttonCenter"));
+}
+
 TEST_F(InboxTest, TheMenuTellsOfLettersUntilAllAreReadAndTheirGiftsTaken) {
   const auto isMarked = [] { return Alerts::MenuItemHasAlert(PageState::INBOX); };
   OpenInbox();

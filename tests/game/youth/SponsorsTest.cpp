@@ -355,6 +355,16 @@ TEST_F(SponsorsTest, OnePressSignsOnceWhateverHappensToTheReply) {
   TakeErrors();
 }
 
+TEST_F(SponsorsTest, WhatIsBeingSignedIsNotOfferedOnThePageThatIsOpenedAnew) {
+  OpenNegotiated(113);
+  server.Answer(kSign, Fault::Late(4), 1);
+  driver.Tap("signButton");
+  driver.WaitUntil([&] { return !server.Requests(kSign).empty(); });
+  Open(SPONSOR);
+  driver.Wait(1.2);
+  EXPECT_TRUE(driver.Sees("expirationPanel"));
+}
+
 TEST_F(SponsorsTest, OfTwoLostSignaturesThePageThatIsOpenShowsTheDeal) {
   server.Answer(kSign, Fault::Never(), 2);
   for (const std::size_t signature : {1, 2}) {
