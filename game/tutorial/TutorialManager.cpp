@@ -221,6 +221,8 @@ void TutorialManager::DeactivateStepLogging() {
 
 void TutorialManager::EndForcedTutorial() {
   TurnOffTutorial = true;
+  // The way back would lead through the first match to founding a team.
+  PageManager::Instance()->HistoryClear();
   CreateEntrance();
   FreeTutorialManager::Instance()->Init();
   SimulationOverlay->SetActive(false);

@@ -82,7 +82,9 @@ struct Message {
 SAVED(Message, kind, id, time, isRead, writer, text, values, buttons, offer, isClaimed, entries, sender, answerAt)
 
 struct Inbox {
-  static constexpr std::size_t kMostMessages = 150, kLongestThread = 30;
+  /// As many as the game lists: nobody could read what lies below, nor claim its gift.
+  static constexpr std::size_t kMostMessages = 100;
+  static constexpr std::size_t kLongestThread = 30;
   static constexpr Time kAnswerDelay = kMinute;
 
   std::vector<Message> messages;           // newest first

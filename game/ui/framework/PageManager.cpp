@@ -111,13 +111,12 @@ Task PageManager::ChangePage(PageState pageState, PageOptions options, bool addH
   // A page that asked for another while it was enabled never starts.
   if (pending) ClearPageHolder();
 
-  if (FreeTutorialManager::Instance()->IsActive) {
-    co_await EndOfFrame();
-    FreeTutorialManager::Instance()->ShowFirstOnPageLoad();
-  }
-
   co_await EndOfFrame();
   topBar->UpdateCredits(TopBarV3::Currency::All);
+
+  // Who leaves before the page has come would meet its hint on the next one.
+  while (!PageIsInSight()) co_await EndOfFrame();
+  if (FreeTutorialManager::Instance()->IsActive) FreeTutorialManager::Instance()->ShowFirstOnPageLoad();
 }
 
 void PageManager::CreatePage(PageState pageState) {

@@ -123,6 +123,8 @@ void Sponsor_Slide::OnDataSuccess(const Json& reply) {
     return HideLoadingOverlay();
   }
   const auto sponsors = Read<SponsorsDTO>(RequiredMember(RequiredMember(reply, "data"), "sponsors"));
+  // An offer stays as the player left it, but not under another sponsor's name.
+  if (sponsors.sponsor_id != sponsorId) Begin();
   sponsorId = sponsors.sponsor_id;
   ForgetASignedHandshake(sponsors);
   const bool hasLogo = sponsorId >= 0 && sponsorId < std::ssize(sponsorLogos);

@@ -169,8 +169,12 @@ TEST_F(InboxTest, TheMenuTellsOfLettersUntilAllAreReadAndTheirGiftsTaken) {
   const auto isMarked = [] { return Alerts::MenuItemHasAlert(PageState::INBOX); };
   OpenInbox();
   server.Change([](server::World& world) {
-    for (server::Message& older : world.inboxes.begin()->second.messages | std::views::drop(10))
-      older.isRead = older.isClaimed = true;
+    std::vector<server::Message>& messages = world.inboxes.begin()->second.messages;
+    for (server::Message& older : messages | std::views::drop(10)) older.isRead = older.isClaimed = true;
+    // Ten pages are listed, and there is no way to a letter below them.
+    messages.resize(100, messages.back());
+    messages.push_back(messages.back());
+    messages.back().isRead = false;
   });
   for (const int place : {1, 3, 6, 0}) TapMessage(place);
   EXPECT_TRUE(isMarked()) << "a gift waits";

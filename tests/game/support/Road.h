@@ -15,7 +15,7 @@ constexpr const char* kReload = "errorMessageManager/generalButton";
 /// What a player taps in each step: the first of these that a finger can reach.
 inline const std::map<int, std::vector<const char*>> kButtons = {
     {2, {"skipVideo", "screenButton"}},
-    {4, {"useLogoBtn"}},
+    {4, {"useLogoBtn", "modalHolder/closeBtn"}},
     {5, {"starPlayerInfoPanels 1/mainButton"}},
     {7, {"continueBtn"}},
     {8, {"OnPageHelp_Modal/closeBtn", "OnPageHelp_Modal/nextBtn"}},

@@ -6,6 +6,7 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Settings.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/pointers/FFHand.h"
 #include "game/tutorial/pointers/FFHighlightBox.h"
@@ -58,13 +59,29 @@ TEST_F(FreeFlowTest, AFirstVisitsPopUpComesOnceAndEndsItsAlert) {
   LogInAnew(601);
   EXPECT_THAT(Hints().GetFreeFlowAlerts(), Contains(PageState::TACTICSCARDINVENTORY));
   Open(PageState::TACTICSCARDINVENTORY);
+  driver.Wait(1);
   EXPECT_THAT(driver.Texts("StaffModal"), ElementsAre("Coach", testing::StartsWith("These are our"), "Got it"));
   Continue();
 
   LogInAnew();
   EXPECT_THAT(Hints().GetFreeFlowAlerts(), Not(Contains(PageState::TACTICSCARDINVENTORY)));
   Open(PageState::TACTICSCARDINVENTORY);
+  driver.Wait(1);
   EXPECT_FALSE(driver.Sees("StaffModal"));
+}
+
+TEST_F(FreeFlowTest, AFirstVisitsPopUpWaitsForAPageThatCame) {
+  LogInAnew();
+  PlayerPrefsManager::SetHasSeenHelp(PageState::HOME);
+  server.Answer("ladder/get-ladder", server::Fault::Lost(), 1);
+  PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_LADDER);
+  driver.Wait(3);
+  driver.Tap("homeBtnGroup/homeBtn");
+  WaitForPage(PageState::HOME);
+  driver.Wait(1);
+  EXPECT_FALSE(driver.Sees("StaffModal"));
+  Open(PageState::TOURNAMENTS_LADDER);
+  driver.WaitFor("StaffModal", 1);
 }
 
 TEST_F(FreeFlowTest, APagesHintsAreDueOnThatPageAndInTheirOrder) {

@@ -26,7 +26,9 @@ namespace {
 
 using namespace road;
 using server::Fault;
+using testing::ContainsRegex;
 using testing::ElementsAreArray;
+using testing::Not;
 
 /// The result's page fetches the match anew.
 const std::vector<std::string> kDeeds = {
@@ -52,11 +54,12 @@ class NewPlayerRoadTest : public GameTest {
     PlayUntil([&] { return Step() >= step; }, beforeEachMove);
   }
 
-  /// Plays what is left. However it went, each deed is booked once, and home is free to use.
+  /// Plays what is left. However it went, each deed is booked once, and home is free to use, with no way back into it.
   void Finish(const std::function<void()>& beforeEachMove = [] {}) {
     PlayTo(kEnd, beforeEachMove);
     PlayUntil([&] { return driver.Sees("ladderBtn") && TryToTap(driver, "ladderBtn") && !driver.Sees(kReload); });
     PlayUntil([&] { return CurrentPage() == PageState::TOURNAMENTS_LADDER; });
+    EXPECT_THAT(PageManager::Instance()->GetHistoryString(99), Not(ContainsRegex("LOGOCREATOR|INTROSTAGE|MATCH")));
 
     server::World world = server.Snapshot();
     const server::Team& team = world.teams.back();

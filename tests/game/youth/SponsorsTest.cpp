@@ -207,6 +207,16 @@ TEST_F(SponsorsTest, AfterANightTheCreditsAreTodaysAndAnOfferIsAsThePlayerLeftIt
   EXPECT_GT(OwnTeam().credits, 5'000);
 }
 
+TEST_F(SponsorsTest, ANewSponsorAfterANightBringsItsOwnAmounts) {
+  OpenWith(R"({"sponsor_id":1,"deal_info":[{"days":3,"total_credits":900}]})");
+  const char* next = R"({"data":{"sponsors":{"sponsor_id":2,"deal_info":[{"days":3,"total_credits":1200}]}}})";
+  server.Answer(kGet, Fault::Reply(200, next), 1);
+  driver.PauseFor(30'000);
+  driver.Wait(1.2);
+  EXPECT_EQ(Figure("totalLabel"), 1'200);
+  EXPECT_TRUE(CanSign());
+}
+
 TEST_F(SponsorsTest, TellsTheTimeLeftAndTheAmountsOfAContract) {
   const struct {
     int seconds, total;

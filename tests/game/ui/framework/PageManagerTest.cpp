@@ -146,7 +146,8 @@ TEST_F(PageManagerTest, BackWaitsForTheLoadScreenThePopupAndTheTutorial) {
   BeginTutorial();
   ExpectBackIsIgnored();
   TutorialManager::Instance()->EndForcedTutorial();
-  Back(PageState::HOME);
+  GoTo(B);
+  Back(A);
 }
 
 TEST_F(PageManagerTest, TheDevelopersBackspaceGoesBackOncePastDialogAndTutorial) {
