@@ -61,6 +61,22 @@ TEST_F(PageManagerTest, ThePageOnScreenIsStackedAgainOnlyWhenThereIsNoWayBack) {
   EXPECT_EQ(History(), "A");
 }
 
+TEST_F(PageManagerTest, BackPassesOverAPageThatIsOver) {
+  Open(A);
+  GoTo(B);
+  Pages().ReplacePage(C);
+  WaitForPage(C);
+  EXPECT_EQ(History(), "C <- A <- HOME");
+
+  // It may lead to where it was begun, and be overtaken by another request.
+  Pages().ReplacePage(B);
+  driver.WaitFrames();
+  Pages().ShowPage(A);
+  WaitForPage(A);
+  EXPECT_EQ(History(), "A <- HOME");
+  Back(PageState::HOME);
+}
+
 TEST_F(PageManagerTest, GoingBackRestoresWhatAPageWroteButReloadingDropsIt) {
   Open(A);
   Pages().GetPageOptions().Add("from", "written");
