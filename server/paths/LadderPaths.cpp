@@ -9,6 +9,7 @@ namespace {
 
 constexpr int kPerTier = LadderRecord::kRewardsPerTier;
 constexpr int kMatchesShown = 10;
+/// Of a ranking: more would have to be scrolled into sight.
 constexpr int kRowsShown = 7, kRowsAroundOwn = 3;
 
 /// `claimed` and `unlocked` count rewards over all tiers.
