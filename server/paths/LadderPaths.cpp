@@ -9,7 +9,8 @@ namespace {
 
 constexpr int kPerTier = LadderRecord::kRewardsPerTier;
 constexpr int kMatchesShown = 10;
-constexpr int kRowsShown = 10, kRowsAroundOwn = 3;
+/// Of a ranking: more would have to be scrolled into sight.
+constexpr int kRowsShown = 7, kRowsAroundOwn = 3;
 
 /// `claimed` and `unlocked` count rewards over all tiers.
 Json TierRewardsJson(const Team& team, int tier, int claimed, int unlocked) {
