@@ -34,6 +34,11 @@ void Renewal::RenewAfterPause(Callback<> load, Callback<bool()> isFree) {
   isPageFree = std::move(isFree);
 }
 
+void Renewal::ReopenAfterPause() {
+  NoteLoad();
+  RenewAfterPause([] { PageManager::Instance()->ReopenCurrentEntry(); });
+}
+
 void Renewal::OnPause(bool paused) {
   const bool isStale = Clock::RealTime() - loadedAt >= kStaleSeconds;
   if (!paused && isStale && loadAfterPause && !renewal.IsRunning()) renewal = StartTask(LoadWhenFree(loadAfterPause));

@@ -30,6 +30,8 @@ class Renewal : public Component {
   /// Runs `load` whenever the app comes back to a stale page: once nothing lies over the page and, if given, `isFree`
   /// agrees. The rest is as above.
   void RenewAfterPause(Callback<> load, Callback<bool()> isFree = {});
+  /// The same for a page that is filled once, as it opens: whatever led to it is opened anew.
+  void ReopenAfterPause();
 
  private:
   void Wake() override;
