@@ -51,7 +51,8 @@ void Renewal::ReloadIfShown(std::initializer_list<PageState> pages) {
 }
 
 void Renewal::ReloadPageWhenFree() {
-  if (!renewal.IsRunning()) renewal = StartTask(LoadWhenFree([] { PageManager::Instance()->ReloadPage(); }));
+  const Callback<> openAnew = [] { PageManager::Instance()->ReloadPage(); };
+  if (!renewal.IsRunning()) renewal = StartTask(LoadWhenFree(reload ? reload : openAnew));
 }
 
 Task Renewal::LoadWhenFree(Callback<> load) {
