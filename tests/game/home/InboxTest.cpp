@@ -245,6 +245,7 @@ TEST_F(InboxTest, ASecondTapWhileTheServerIsSlowSendsNoSecondReply) {
   driver.Type("gg");
   server.Answer("user/send-message", Fault::Late(2), 1);
   const Vec2 reply = driver.PointOf("buttonReply");
+  driver.Key("return");
   for (int tap = 0; tap < 2; ++tap, driver.Wait(0.8)) driver.Tap(reply);
   driver.Wait(2);
   EXPECT_EQ(server.Requests("user/send-message").size(), 1);
