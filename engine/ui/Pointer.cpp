@@ -13,6 +13,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Selectable.h"
 
@@ -69,10 +70,13 @@ float InPixels(float length) { return length * std::max(Screen::Height() / 720.f
 /// Where the player tapped last. Who taps there again means what he saw, not what has come up since.
 class TappedPlace {
  public:
-  explicit TappedPlace(Vec2 position) : position_(position), there_(TappableThere()) {}
+  explicit TappedPlace(Vec2 position) : position_(position), there_(Control(Pointer::ObjectAt(position))) {}
 
   void Watch() {
-    if (Ref<Object> now = TappableThere(); now != std::exchange(there_, now)) changedAt_ = Clock::RealTime();
+    const Ref<Object> hit = Pointer::ObjectAt(position_);
+    const bool isFadedOut = hit && CanvasGroup::AlphaOf(*hit) < kAlphaToSee;
+    if (Ref<Object> now = Control(hit); now != std::exchange(there_, now) || (now && isFadedOut))
+      changedAt_ = Clock::RealTime();
   }
 
   bool TakesPress(Vec2 position) {
@@ -83,10 +87,11 @@ class TappedPlace {
 
  private:
   /// Longer than the pause in a double tap, and long enough to hold back a thumb that was about to tap.
-  static constexpr double kSecondsToSee = 0.4;
+  static constexpr double kSecondsToSee = 0.5;
+  static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
-  Ref<Object> TappableThere() const { return NearestWith<PressHandler, ClickHandler>(Pointer::ObjectAt(position_)); }
+  static Ref<Object> Control(const Ref<Object>& hit) { return NearestWith<PressHandler, ClickHandler>(hit); }
 
   Vec2 position_;
   Ref<Object> there_;

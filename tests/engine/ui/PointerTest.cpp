@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/CanvasGroup.h"
 #include "tests/engine/support/DrivenTest.h"
 
 namespace engine {
@@ -211,7 +212,7 @@ TEST_F(PointerEvents, AFailingHandlerEndsAloneAndADisabledOneLeavesItToTheParent
 }
 
 TEST_F(PointerEvents, WhatComesUpWhereOneTapsTakesNoTapUntilItCouldBeSeen) {
-  const Ref<Object> dialog = Show(R"(<image size="600 400" active="false"/>)");
+  const Ref<Object> dialog = Show(R"(<image size="600 400" active="false"><CanvasGroup/></image>)");
   dialog->SetName("dialog");
   Watch(dialog);
   Watch("a")->reactions["click"] = [=] { dialog->SetActive(true); };
@@ -224,19 +225,20 @@ TEST_F(PointerEvents, WhatComesUpWhereOneTapsTakesNoTapUntilItCouldBeSeen) {
   for (int tap = 0; tap < 2; ++tap)
     for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onA);
   EXPECT_THAT(Heard(), testing::Not(testing::Contains("dialog down")));
-  driver.Wait(0.2);
+  driver.Wait(0.3);
   EXPECT_EQ(taps(onA + Vec2(20, 20)), 0);
   EXPECT_EQ(taps(onB), 1) << "elsewhere it takes one at once";
 
-  // However late it comes, the time counts from then.
+  // However late it comes, the time counts from when it can be seen.
   dialog->SetActive(false);
-  driver.Tap(onA);
-  dialog->SetActive(false);
+  driver.Tap("a");
+  dialog->Get<CanvasGroup>()->SetAlpha(0.1f);
   driver.Wait(3);
-  dialog->SetActive(true);
+  EXPECT_EQ(taps(onA), 0);
+  dialog->Get<CanvasGroup>()->SetAlpha(1);
   driver.Wait(0.3);
   EXPECT_EQ(taps(onA), 0);
-  driver.Wait(0.1);
+  driver.Wait(0.2);
   for (int tap = 0; tap < 3; ++tap) EXPECT_EQ(taps(onA), 1) << "a hammering thumb gets through";
 }
 
