@@ -108,11 +108,11 @@ RoundLog Round::Play(Stakes stakes) && {
 }
 
 double Round::SkillsLead() const {
-  const auto sum = [](const GamePlan::Half& half) {
-    return std::accumulate(half.aptitudes.begin(), half.aptitudes.end(), 0.0);
+  const auto mean = [](const std::vector<double>& aptitudes) {
+    return std::accumulate(aptitudes.begin(), aptitudes.end(), 0.0) / static_cast<double>(aptitudes.size());
   };
-  return (sum(squads_[attackers_].plan.attack) - sum(squads_[defenders_].plan.defence)) /
-         static_cast<double>(squads_[attackers_].fighters.size()) / kSkillScale;
+  const double attack = mean(squads_[attackers_].plan.attack.aptitudes);
+  return (attack - mean(squads_[defenders_].plan.defence.aptitudes)) / kSkillScale;
 }
 
 double Round::Ability(const Fighter& fighter, std::size_t skill) const {
