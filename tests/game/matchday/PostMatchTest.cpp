@@ -154,7 +154,7 @@ TEST_F(PostMatchTest, MoreThanFourRewardsHaveAScrollBar) {
     Picture(Format("rewards-{0}", rewards.size()));
     EXPECT_EQ(driver.Sees("RewardSection/verticalBar"), hasFifth);
     if (!hasFifth)
-      EXPECT_THAT(driver.Texts("RewardHolder"), ElementsAre("x5000", "Cash", "x2", "Keys", "Nova", "Famas"));
+      EXPECT_THAT(driver.Texts("RewardHolder"), ElementsAre("x5,000", "Cash", "x2", "Keys", "Nova", "Famas"));
   }
 }
 
