@@ -130,7 +130,7 @@ void Home_Page::OnMainData(const Json& reply) {
 
   SetupTrainButton(home.training.tokens());
   trainChestBtn->SetActive(!home.trainingChestClaimed());
-  home.youth.nextRollAvailable() ? WaitForSpin() : SetupYouthButton(home.youth.tokens(), home.youth.nextTokenIn());
+  home.youth.nextRollAvailable() ? WaitForSpin() : SetupYouthButton(home.youth.tokens());
   SetupLadderButton(home.ladderInfo.tokens());
   SetupKeyCratePanel();
   SetupTournamentStatus();
@@ -148,11 +148,12 @@ void Home_Page::SetupTrainButton(int tokens) {
   if (stock.nextTokenIn() != 0) ShowWaiting(*trainBtn, stock, stock.nextTokenIn(), Opening(PageState::GAMEROOM));
 }
 
-void Home_Page::SetupYouthButton(int tokens, std::int64_t nextTokenIn) {
+void Home_Page::SetupYouthButton(int tokens) {
   waitsForSpin = false;
   const TokenStatsDAO& stock = dataAccessObject->youth;
+  youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Youth Spin Tokens"));
   if (tokens > 0) return ShowReady(*youthRollBtn, stock, tokens, CompletingStepOrOpening(PageState::YOUTH));
-  ShowWaiting(*youthRollBtn, stock, nextTokenIn, CompletingStepOrOpening(PageState::YOUTH));
+  ShowWaiting(*youthRollBtn, stock, stock.nextTokenIn(), CompletingStepOrOpening(PageState::YOUTH));
 }
 
 void Home_Page::SetupLadderButton(int tokens) {
@@ -167,21 +168,14 @@ void Home_Page::WaitForSpin() {
   const TokenStatsDAO& stock = dataAccessObject->youth;
   youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Next Spin Ready In"));
   ShowWaiting(*youthRollBtn, stock, stock.nextRollIn(), CompletingStepOrOpening(PageState::YOUTH));
-  // No token comes with this wait's end. The button is set up anew outside the callback, which that replaces.
-  youthRollBtn->countdown->OnCountdownEnd = {
-      this, [this](float) { Tween::Call(this, 0, {this, &Home_Page::EndWaitForSpin}); }};
-}
-
-void Home_Page::EndWaitForSpin() {
-  const TokenStatsDAO& stock = dataAccessObject->youth;
-  TranslateLabels();
-  SetupYouthButton(DataManager::Instance().YOUTHTOKENS(),
-                   std::max<std::int64_t>(0, stock.nextTokenIn() - stock.nextRollIn()));
+  // Only the server knows how many tokens have come by then.
+  youthRollBtn->countdown->OnCountdownEnd = {this,
+                                             [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
 }
 
 void Home_Page::ShowTokensHeld() {
   const DataManager& session = DataManager::Instance();
-  if (session.YOUTHTOKENS() > 0 && !waitsForSpin) SetupYouthButton(session.YOUTHTOKENS(), 0);
+  if (session.YOUTHTOKENS() > 0 && !waitsForSpin) SetupYouthButton(session.YOUTHTOKENS());
   if (session.TRAININGTOKENS() > 0 && trainBtn->IsInteractable()) SetupTrainButton(session.TRAININGTOKENS());
   if (session.LADDERTOKENS() > 0) SetupLadderButton(session.LADDERTOKENS());
 }

@@ -62,10 +62,9 @@ class Home_Page : public GamePage {
   void ReloadInSight();
   void OnMainData(const Json& reply);
   void SetupTrainButton(int tokens);
-  void SetupYouthButton(int tokens, std::int64_t nextTokenIn);
+  void SetupYouthButton(int tokens);
   void SetupLadderButton(int tokens);
   void WaitForSpin();
-  void EndWaitForSpin();
   void SetupKeyCratePanel();
   void SetupTournamentStatus();
   void SetupNewsFeed();

@@ -50,7 +50,7 @@ Json AlertsJson(const World& world, const Team& team, Time now) {
   return {{"shop", 0},  // nothing in it can be had, so nothing in it is urgent
           {"skin_offers", flag(HasFreeSkin(team, now))},
           {"major", flag(HasMatchReward(world, team, now))},
-          {"youth", flag(team.academy.IsSpinReady(now) || team.academy.IsComplete())},
+          {"youth", flag(team.AcademyReadyIn(now) == 0)},
           {"ladder", flag(team.ladderTokens.Count(now) >= team.ladderTokens.max)},
           {"free_agent", flag(!team.freeAgents.AreOf(now))},
           {"staff", flag(HasUnspentPoints(team.staff))},

@@ -41,7 +41,7 @@ TEST_F(HomeClaimsTest, ALadderMatchCompletesItsMissionWhoseTokensEndTheWait) {
   server.Change([](server::World& world) {
     server::Tokens& youth = world.teams.front().youthTokens;
     youth.Add(-youth.Count(kStartUtc), kStartUtc);
-    world.teams.front().academy.nextSpinAt = 0;
+    world.teams.front().academy.spin.clear();
   });
   LogIn();
   Ask("match/play", {{"match_id", TextOf(Ask("ladder/create-match")["match_id"])}});
