@@ -1,4 +1,5 @@
 #include "engine/assets/Styles.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -146,6 +147,7 @@ TEST_F(PostMatchTest, AfterAReplyWithoutRewardTheButtonIsBack) {
     driver.Tap("ClaimButton");
     driver.Wait(2);
     EXPECT_EQ(PlayerPrefHelper::GetInt(PlayerPrefHelper::OwnTeamId(), "MissedPostMatchClaims"), ++missed);
+    EXPECT_EQ(CanvasGroup::AlphaOf(*driver.Get("ClaimButton")), 1) << "it was fading as the reply came";
     EXPECT_THAT(driver.Texts("TabHolder"), ElementsAre("Overview", "Players", "Teams"));
     EXPECT_EQ(driver.FindAll("Score").size(), 1);
   }
