@@ -25,6 +25,7 @@ class PageHistory {
   void TakeBackAdd();
   /// The newest stacked entry. The page being left is forgotten. Only when one `Exists`.
   HistoryElement Pop();
+  const std::optional<HistoryElement>& Current() const { return way_.current; }
   /// Does nothing without a current entry.
   void ReplaceCurrent(HistoryElement entry);
 

@@ -92,6 +92,10 @@ void PageManager::ReloadPageWith(PageOptions options) {
   if (currentPageInfo.pageState != PageState::EMPTY) ShowPage(currentPageInfo.pageState, options, false);
 }
 
+void PageManager::ReopenCurrentEntry() {
+  if (const std::optional<HistoryElement>& entry = history.Current()) ShowPage(entry->pageState, entry->options, false);
+}
+
 void PageManager::SetBackground(const PageDefinition& definition) {
   const Ref<Sprite> sprite = BackgroundConfig::GetBackgroundSprite(definition.background);
   if (!sprite) return;

@@ -58,6 +58,8 @@ class PageManager : public Singleton<PageManager> {
   void ReloadPage() { ReloadPageWith(PageOptions()); }
   void ReloadPageAndSlide() { ReloadPage(); }
   void ReloadPageWith(PageOptions options);
+  /// Opens anew what the player opened last, such as the redirect that led to the current page.
+  void ReopenCurrentEntry();
   /// Destroys whatever page there is.
   void ClearPageHolder();
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/CanvasGroup.h"
 #include "tests/engine/support/DrivenTest.h"
 
 namespace engine {
@@ -189,7 +190,7 @@ TEST_F(PointerEvents, AHandlerMayRemoveItsObjectAtAnyEvent) {
       const Ref<Object> object = Show(R"(<image name="c" at="0 300" size="50"/>)");
       object->SetName("c");
       Watch(object)->reactions[fatal] = [=] { destroys ? object->Destroy() : object->SetActive(false); };
-      driver.Tap(Vec2(640, 660));
+      driver.Tap(object);
       const std::vector<std::string> heard = Heard();
       ASSERT_THAT(heard, testing::Not(IsEmpty()));
       EXPECT_EQ(heard.back(), "c " + fatal);
@@ -206,8 +207,50 @@ TEST_F(PointerEvents, AFailingHandlerEndsAloneAndADisabledOneLeavesItToTheParent
   failing->SetEnabled(false);
   healthy->SetEnabled(false);
   Watch("panel");
-  driver.Tap(onA);
+  driver.Tap("a");
   EXPECT_THAT(Heard(), ElementsAre("panel enter", "panel down", "panel up", "panel click", "panel exit"));
+}
+
+TEST_F(PointerEvents, WhatComesUpWhereOneTapsTakesNoTapUntilItCouldBeSeen) {
+  const Ref<Object> dialog = Show(R"(<image size="600 400" active="false"><CanvasGroup/></image>)");
+  dialog->SetName("dialog");
+  Watch(dialog);
+  Watch("a")->reactions["click"] = [=] { dialog->SetActive(true); };
+  const auto taps = [this](Vec2 where) {
+    driver.Tap(where);
+    return std::ranges::count(Heard(), "dialog click");
+  };
+
+  // A double tap, also within one frame, and a thumb that taps on.
+  for (int tap = 0; tap < 2; ++tap)
+    for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onA);
+  EXPECT_THAT(Heard(), testing::Not(testing::Contains("dialog down")));
+  driver.Wait(0.3);
+  EXPECT_EQ(taps(onA + Vec2(20, 20)), 0);
+  EXPECT_EQ(taps(onB), 1) << "elsewhere it takes one at once";
+
+  // However late it comes, the time counts from when it can be seen.
+  dialog->SetActive(false);
+  driver.Tap("a");
+  dialog->Get<CanvasGroup>()->SetAlpha(0.1f);
+  driver.Wait(3);
+  EXPECT_EQ(taps(onA), 0);
+  dialog->Get<CanvasGroup>()->SetAlpha(1);
+  driver.Wait(0.3);
+  EXPECT_EQ(taps(onA), 0);
+  driver.Wait(0.2);
+  for (int tap = 0; tap < 3; ++tap) EXPECT_EQ(taps(onA), 1) << "a hammering thumb gets through";
+}
+
+TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
+  Watch<Draggable>("panel");
+  Watch("a");
+  Watch("b");
+  driver.Drag(onB, onA);
+  driver.Get("a")->SetActive(false);
+  driver.Get("b")->SetAnchoredPosition({-100, 0});
+  driver.Tap(onA);
+  EXPECT_THAT(Heard(), testing::Contains("b click"));
 }
 
 TEST_F(PointerEvents, AHitTestFindsThingsWithoutACanvasUnlessAHigherCameraCoversThem) {

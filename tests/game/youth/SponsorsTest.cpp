@@ -421,14 +421,19 @@ TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
   }
 }
 
-TEST_F(SponsorsTest, LeavingInMidSignaturePostsNothing) {
-  OpenNegotiated(110);
-  driver.Tap("signButton");
-  driver.Wait(3);
-  driver.Key("escape");
-  driver.Wait(2);
-  EXPECT_EQ(CurrentPage(), HOME);
-  EXPECT_TRUE(server.Requests(kSign).empty());
+TEST_F(SponsorsTest, WhoLeavesInMidSignatureHasTheContractButIsNotTakenToAHandshake) {
+  for (const bool isNegotiated : {false, true}) {
+    Open(HOME);
+    isNegotiated ? OpenNegotiated(110) : Open(SPONSOR);
+    driver.Wait(1.2);
+    driver.Tap("signButton");
+    driver.Wait(0.5);
+    EXPECT_FALSE(driver.Sees("expirationPanel")) << "it is still being signed";
+    driver.Key("escape");
+    driver.Wait(4);
+    EXPECT_EQ(CurrentPage(), HOME);
+    EXPECT_EQ(server.Snapshot().sponsorships[OwnTeam().id].contract.has_value(), isNegotiated);
+  }
 }
 
 TEST_F(SponsorsTest, TheResultBoxGoesWheneverThePlayerLeavesTheHandOver) {
