@@ -65,7 +65,9 @@ void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t se
 
 void Home_Page::Wake() {
   APICallManager::OnApiError().Add(this, &Home_Page::OnApiError);
-  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &Home_Page::Init});
+  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
+  renewal->RenewAfterPause({this, &Home_Page::Init});
+  renewal->ReloadWith({this, &Home_Page::ReloadInSight});
 }
 
 void Home_Page::Init() {
@@ -105,6 +107,19 @@ void Home_Page::GetMainData() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
+}
+
+/// The player goes on meanwhile. After whatever he has sent, such as a claim, the answer is out of date: it would offer
+/// that once more.
+void Home_Page::ReloadInSight() {
+  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
+  renewal->NoteLoad();
+  const auto show = [this, renewal](const Json& reply) {
+    const bool isLatest = APICallManager::Instance()->CurrentRequest() == reload;
+    isLatest ? OnMainData(reply) : renewal->ReloadPageWhenFree();
+  };
+  APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, show});
+  reload = APICallManager::Instance()->CurrentRequest();
 }
 
 void Home_Page::OnMainData(const Json& reply) {

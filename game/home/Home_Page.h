@@ -59,6 +59,7 @@ class Home_Page : public GamePage {
   void Enable() override { Init(); }
 
   void SetupButtons();
+  void ReloadInSight();
   void OnMainData(const Json& reply);
   void SetupTrainButton(int tokens);
   void SetupYouthButton(int tokens);
@@ -117,6 +118,7 @@ class Home_Page : public GamePage {
   bool waitsForSpin = false;
   int lastSlideIndex = 0;
   TaskHandle ceremony;
+  std::shared_ptr<APIRequest> reload;
 };
 
 }  // namespace vexa

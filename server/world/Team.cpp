@@ -110,7 +110,7 @@ void SetTactics(Dice& dice, Team& team) {
     tactics.defenders = tactics.attackers;
     dice.Shuffle(tactics.attackers);
     dice.Shuffle(tactics.defenders);
-    tactics.mapControl = dice.Between(1, 3);
+    dice.Reserve(1);  // map control was thrown here: the rest of each world stays as it was
   }
 }
 

@@ -125,6 +125,25 @@ TEST_F(HomeClaimsTest, APrizeWhoseClaimWasUnderWayIsNotOfferedForLong) {
   EXPECT_EQ(server.Requests("team/claim-reward").size(), 1);
 }
 
+TEST_F(HomeClaimsTest, WhatIsClaimedWhileHomeRenewsItselfIsNotOfferedOnceMore) {
+  Stage("missions");
+  LogIn();
+  const std::size_t cards = Feed()->slides.size();
+  // A deed whose page has gone makes it ask anew.
+  server.Answer("team/get-home", Fault::LateReply(9), 1);
+  const Ref<Object> page = Object::Create("page");
+  APICallManager::Instance()->PostDeed("training", {}, "staff/get", {page.Get(), [](const Json&) {}});
+  page->Destroy();
+  driver.WaitUntil([&] { return server.Requests("team/get-home").size() == 2; });
+  Turn();
+  TapClaim();
+  driver.WaitUntil([&] { return Feed()->slides.size() == cards - 1; });
+  EXPECT_EQ(server.Requests("team/get-home").size(), 2);
+  for (const double end = Clock::GameTime() + 10; Clock::GameTime() < end; app->Step())
+    ASSERT_EQ(Feed()->slides.size(), cards - 1);
+  EXPECT_EQ(server.Requests("team/get-home").size(), 3);
+}
+
 TEST_F(HomeClaimsTest, TheCeremonyComesAfterThePrizesCrate) {
   ShowHome({{"tournament_prizes", {Prize(3, 1, "zavez")}}});
   Serve("mission/get-missions", {{"missions", Json::array()}});

@@ -133,13 +133,23 @@ TEST_F(HomePageTest, LoadsAnewOnceADeedOfAPageThatHasGoneIsAnsweredAndForNothing
     const Ref<Object> page = Object::Create("page");
     post({page.Get(), [](const Json&) {}});
     page->Destroy();
-    driver.Wait(7);
+    for (const double end = Clock::GameTime() + 7; Clock::GameTime() < end; app->Step()) EXPECT_FALSE(IsLoading());
     return server.Requests("team/get-home").size();
   };
   const Ref<APICallManager> api = APICallManager::Instance();
   EXPECT_EQ(loadsAfter([&](auto onReply) { api->Post("staff/get", onReply); }), 0);
   EXPECT_EQ(loadsAfter([&](auto onReply) { api->PostSetting("switch", {}, "staff/get", onReply); }), 0);
   EXPECT_EQ(loadsAfter([&](auto onReply) { api->PostDeed("training", {}, "staff/get", onReply); }), 1);
+}
+
+TEST_F(HomePageTest, ASwipeOverTheNewsOpensNothing) {
+  ShowHome({{"missions", {Mission(6, 0, 2), Mission(5, 0, 2)}}});
+  driver.Wait(2);
+  driver.Swipe("newsFeedController", {-200, 0});
+  driver.Wait(1);
+  EXPECT_EQ(CurrentPage(), PageState::HOME);
+  driver.Tap("newsFeedController");
+  WaitForPage(PageState::TOURNAMENTS_LADDER);
 }
 
 TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {
