@@ -264,11 +264,11 @@ TEST_F(AcademyPlayTest, TheCoachGivesEachHintOnce) {
   ChangeOwnTeam([](server::Team& team) { team.players.pop_back(); });
   OpenAcademy();
   Settle();
-  hear("You can reroll", "spinBtn");
+  hear("A new spin costs two tokens", "spinBtn");
   EXPECT_FALSE(hints->OnPageEntryNotCompleted("Youth2visit"));
   Do("acceptSpinBtn");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 0);
-  hear("Upgrade your staff", "text:Got it");
+  hear("Our sporting director", "text:Got it");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 1);
   driver.PauseFor(300);
   Settle();
