@@ -93,6 +93,7 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
       SCOPED_TRACE(Format("{0}: {1}", kind, each.what));
       runs = 0;
       UseFlipButton(kind);
+      driver.Wait(0.6);
       TapAt(each.taps);
       driver.Wait(3.3);
       EXPECT_EQ(runs, each.runs);
