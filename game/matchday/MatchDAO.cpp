@@ -1,5 +1,7 @@
 #include "game/matchday/MatchDAO.h"
 
+#include <algorithm>
+
 namespace vexa {
 namespace {
 
@@ -22,6 +24,15 @@ MatchDAO::MatchDAO(std::shared_ptr<MatchDTO> record)
 bool MatchDAO::IsTournament() const {
   using enum Fixture::FixtureType;
   return dto->tournament_id && type() != Ladder && type() != Cup && type() != Friendly;
+}
+
+std::array<int, 2> MatchDAO::FinalScore() const {
+  if (maps.empty()) return {};
+  if (!IsSeries()) return maps.front().FinalScore();
+  const auto mapsOf = [this](int team) {
+    return static_cast<int>(std::ranges::count(maps, team, &MatchMapDAO::winner));
+  };
+  return {mapsOf(1), mapsOf(2)};
 }
 
 }  // namespace vexa

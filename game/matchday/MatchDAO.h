@@ -23,6 +23,10 @@ class MatchDAO : public DataAccessObject<MatchDTO> {
   /// Of a major or a secondary tournament whose id is known.
   bool IsTournament() const;
 
+  bool IsSeries() const { return maps.size() > 1; }
+  /// What every page tells as the result: the maps that each team has won in a series, else the rounds.
+  std::array<int, 2> FinalScore() const;
+
   /// In the order of the team's players.
   const std::vector<PlayerStat>& team1PlayerStats() const { return RequiredAt(playerStats, 0, "player_stats"); }
   const std::vector<PlayerStat>& team2PlayerStats() const { return RequiredAt(playerStats, 1, "player_stats"); }

@@ -273,7 +273,7 @@ TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
       const float slotX = driver.Get(Format("ladderRewardElements {0}", slot))->Position().x;
       EXPECT_FLOAT_EQ(driver.Get(holder)->Position().x, slotX);
     }
-  EXPECT_THAT(rising, ElementsAre("3: 2x", "5: 2500x", "6: 2x", "7: 2700x", "8: 2x"));
+  EXPECT_THAT(rising, ElementsAre("3: 2x", "5: 2,500x", "6: 2x", "7: 2,700x", "8: 2x"));
   EXPECT_FALSE(CanClaim());
   EXPECT_THAT(Tiers(), ElementsAre("Silver 1 at 800", "Silver 2 at 2400"));
   CloseCrates();

@@ -20,7 +20,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   EXPECT_FALSE(driver.Sees("nextYouthInParent"));
   DoAndConfirm("junkBtn");
   EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 19h 59m"));
-  Do("resetTimerBtn");
+  DoAndConfirm("resetTimerBtn");
   const std::string name = driver.Text("youthName");
 
   for (int spin = 1; spin <= 7; ++spin) {
@@ -28,7 +28,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
       driver.PauseFor(300);
       Settle();
     }
-    Do(spin <= 2 ? "spinBtn" : "resetTimerBtn");
+    spin <= 2 ? Do("spinBtn") : DoAndConfirm("resetTimerBtn");
     const std::string kept = Won(spin % 3);
     driver.Tap(Hold(spin % 3));
     Do("spinBtn");
@@ -71,7 +71,7 @@ TEST_F(AcademyPlayTest, EachStateLooksAsOnAFreshlyOpenedPage) {
   std::vector<std::pair<server::Team, Texts>> states;
   OpenAcademy();
   for (const char* deed : deeds) {
-    deed == std::string_view("discardBtn") ? DoAndConfirm(deed) : Do(deed);
+    deed == std::string_view("acceptSpinBtn") || deed == std::string_view("spinBtn") ? Do(deed) : DoAndConfirm(deed);
     states.emplace_back(OwnTeam(), look());
   }
   for (const auto& [team, played] : states) {
@@ -102,7 +102,7 @@ TEST_F(AcademyPlayTest, HoldsOutlastTheAppAndAllHeldLocksTheSpin) {
   EXPECT_EQ((Texts{Won(0), Won(2)}), held);
 
   Do("acceptSpinBtn");
-  Do("resetTimerBtn");
+  DoAndConfirm("resetTimerBtn");
   Do("spinBtn");
   EXPECT_FALSE(server.Requests("youth/respin").back().Has("hold"));
 }
