@@ -117,10 +117,9 @@ TEST_F(CardScreensTest, AfterAnUpgradeOrAVisitToTheShopTheListIsWhereItWas) {
 TEST_F(CardScreensTest, ADoubleTapPaysNoPriceThatWasntShown) {
   OpenWith({1}, 11, 100'000);
   Tap("collumnView0");
-  const Vec2 button = driver.PointOf("upgradeBtn");
-  driver.Tap(button);
+  driver.Tap("upgradeBtn");
   driver.WaitUntil([] { return Viewer()->tacticCardData->level() == 2; });
-  driver.Tap(button);
+  Tap("upgradeBtn");
   EXPECT_EQ(Asked("tactics/upgrade-card"), 1);
   Tap("upgradeBtn");
   EXPECT_EQ(Asked("tactics/upgrade-card"), 2);
