@@ -184,7 +184,7 @@ Task ViewerPlayback::ReturnToHome(float timeLeft) {
   if (TutorialManager::IsRunning())
     ViewerTutorial::ReportEnd(match->PlayingRound, match->PostMatchOptions);
   else
-    PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
+    PageManager::Instance()->ReplacePage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
 }
 
 void ViewerPlayback::UpdateScoreText() {

@@ -177,7 +177,8 @@ void Sponsor_Slide::ShowOffer() {
     label->SetText(Days(kLengthsInDays[tier]) + "<pos=65%>" + LocalizeHelper::PercentGain(*offers[tier].bonus_percent));
   }
   const int negotiated = HandsWereShaken() ? Preferences::Int(Keys::kLength) : 0;
-  int tier = HasOffer(negotiated) ? negotiated : 0;
+  const int chosen = PageManager::Instance()->GetPageOptions().GetInt("length", negotiated);
+  int tier = HasOffer(chosen) ? chosen : 0;
   while (tier < std::ssize(toggles) && !HasOffer(tier)) ++tier;
   if (HasOffer(tier)) toggles[tier]->SetOn(true);
   ChangeValueOfContract(tier, negotiationNumberHasNotBeenAnimatedYet);
@@ -218,6 +219,7 @@ void Sponsor_Slide::UpdateLabelsThirdOption() {
 void Sponsor_Slide::ChangeValueOfContract(int tierChosen, bool negotiationAnimMode) {
   if (!HasOffer(tierChosen)) return;
   tierForDeal = tierChosen;
+  PageManager::Instance()->GetPageOptions().Add("length", tierChosen);
   contractLength = offers[tierForDeal].days;
   ShowOfferAt(static_cast<float>(100 + (negotiationAnimMode ? 0 : negotiationGameBoostAmount)));
 }

@@ -112,8 +112,25 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
   EXPECT_FALSE(driver.Sees("ClaimButton"));
   EXPECT_EQ(driver.Text("RewardSection/RewardHolder"), tiles);
   EXPECT_EQ(server.Requests(kClaim).size(), 1);
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
 }
 INSTANTIATE_TEST_SUITE_P(WonAndLost, PostMatchClaimTest, testing::Bool());
+
+TEST_F(PostMatchTest, AfterManyMatchesTheWayHomeIsShortAndPassesOverThem) {
+  Open(PageState::TOURNAMENTS_LADDER);
+  for (int match = 0; match < 3; ++match) {
+    OpenViewer(NewMatch());
+    driver.Tap("skipToPostmatchBtn");
+    WaitForPage(PageState::MATCHES_POSTMATCH);
+    driver.Tap("ProceedBtn");
+    WaitForPage(PageState::TOURNAMENTS_LADDER);
+  }
+  for (const PageState page : {PageState::MATCHES_POSTMATCH, PageState::TOURNAMENTS_LADDER, PageState::HOME}) {
+    driver.Key("escape");
+    WaitForPage(page);
+  }
+}
 
 TEST_F(PostMatchTest, WhoProceedsRightAfterTheTapHasClaimedAndSeesWhatHeGot) {
   Show();
@@ -298,6 +315,9 @@ TEST_F(PostMatchTest, OfTwoOtherTeamsEachLogoOpensItsOwnRoom) {
     driver.Tap(logo);
     WaitForPage(PageState::GAMEROOM);
     EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetLong("teamID"), other);
+    driver.Key("escape");
+    WaitForPage(PageState::MATCHES_POSTMATCH);
+    EXPECT_TRUE(driver.Sees(logo)) << "the same tab is open";
   }
 }
 
