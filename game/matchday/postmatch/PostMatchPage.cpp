@@ -100,7 +100,7 @@ const Team& PostMatchPage::GetOtherTeam() const {
 void PostMatchPage::MarkAsWatched() const {
   const MatchDAO& match = *MatchDataAccessObject;
   PlayerPrefsManager::SetMatchIsWatched(match.ID());
-  if (match.IsTournament())
+  if (match.IsTournament() && GetMainTeam().teamID() == GetTeamID())
     PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(match.type(), *match.tournamentID(),
                                                                         match.date());
 }
