@@ -1,5 +1,8 @@
 #include "game/matchday/MatchDAO.h"
 
+#include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
+
 namespace vexa {
 namespace {
 
@@ -22,6 +25,13 @@ MatchDAO::MatchDAO(std::shared_ptr<MatchDTO> record)
 bool MatchDAO::IsTournament() const {
   using enum Fixture::FixtureType;
   return dto->tournament_id && type() != Ladder && type() != Cup && type() != Friendly;
+}
+
+void MatchDAO::MarkAsWatched() const {
+  PlayerPrefsManager::SetMatchIsWatched(ID());
+  const auto own = PlayerPrefHelper::OwnTeamId();
+  if (IsTournament() && (team1.teamID() == own || team2.teamID() == own))
+    PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
 }
 
 }  // namespace vexa

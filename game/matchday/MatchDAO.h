@@ -23,6 +23,9 @@ class MatchDAO : public DataAccessObject<MatchDTO> {
   /// Of a major or a secondary tournament whose id is known.
   bool IsTournament() const;
 
+  /// From now on all pages tell its result. With an own one, those before it in its tournament count as watched too.
+  void MarkAsWatched() const;
+
   /// In the order of the team's players.
   const std::vector<PlayerStat>& team1PlayerStats() const { return RequiredAt(playerStats, 0, "player_stats"); }
   const std::vector<PlayerStat>& team2PlayerStats() const { return RequiredAt(playerStats, 1, "player_stats"); }

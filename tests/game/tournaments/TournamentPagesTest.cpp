@@ -169,12 +169,39 @@ TEST_F(TournamentPages, AnothersMatchShowsItsScoreAndCanBeWatched) {
   });
   ASSERT_NE(other, tiles.end());
   const std::string name = (*other)->GetObject().Name(), id = (*other)->matchData->id;
+  const int major = (*other)->matchData->tournamentID;
   EXPECT_TRUE(driver.Sees(name + "/isAlreadyPlayedParent"));
   driver.Tap(name);
   WaitForPage(MATCHVIEWER);
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("match_id"), id);
   driver.Wait(8);
   Back(TOURNAMENTS_MAJORMINOR32TPO);
+
+  driver.Tap(name);
+  WaitForPage(MATCHVIEWER);
+  driver.Wait(8);
+  driver.Tap("skipToPostmatchBtn");
+  WaitForPage(MATCHES_POSTMATCH);
+  EXPECT_TRUE(PlayerPrefsManager::MatchIsWatched(id));
+  EXPECT_FALSE(PlayerPrefsManager::NewerMatchInTournamentIsWatched(FixtureType::Major, major, 0))
+      << "the own ones are still to be watched";
+}
+
+TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
+  Begin("entrance", server::Luck::Lose);
+  server.Wind(660);
+  Open(HOME);
+  EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
+  driver.Tap("fixtureElementsContainer/text:Semi-final");
+  WaitForPage(MATCHVIEWER);
+  driver.Wait(8);
+  driver.Tap("beginMatchBtn");
+  driver.WaitUntil([&] { return !server.Requests("match/play").empty(); });
+  driver.Wait(3);
+  Back(HOME);
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Current tournament Bronze match"));
+  EXPECT_THAT(driver.Text("MatchesPanel"), testing::Not(testing::HasSubstr("Semi-final Ready")));
 }
 
 TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
