@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "game/app/preferences/PlayerPrefHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
+
 namespace vexa {
 namespace {
 
@@ -33,6 +36,13 @@ std::array<int, 2> MatchDAO::FinalScore() const {
     return static_cast<int>(std::ranges::count(maps, team, &MatchMapDAO::winner));
   };
   return {mapsOf(1), mapsOf(2)};
+}
+
+void MatchDAO::MarkAsWatched() const {
+  PlayerPrefsManager::SetMatchIsWatched(ID());
+  const auto own = PlayerPrefHelper::OwnTeamId();
+  if (IsTournament() && (team1.teamID() == own || team2.teamID() == own))
+    PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
 }
 
 }  // namespace vexa

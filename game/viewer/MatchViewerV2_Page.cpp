@@ -175,6 +175,8 @@ Task MatchViewerV2_Page::ExtractMatchData(MatchViewerDataEntity dataEntity) {
 Task MatchViewerV2_Page::ReadMatch(MatchViewerDataEntity dataEntity) {
   match->Read(dataEntity.match);
   const MatchDAO& record = *match->MatchDataAccessObject;
+  // The server tells of a match that was begun as it ended, also to who leaves it now.
+  if (statusWasNoneOnStart) record.MarkAsWatched();
   co_await EndOfFrame();
   match->team1Data = record.team1;
   match->team2Data = record.team2;

@@ -6,6 +6,7 @@
 #include "server/wire/MatchRecords.h"
 #include "server/world/Talents.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -19,7 +20,7 @@ std::vector<const Match*> RecentMatches(const Call& call) {
   const Team& team = call.Caller();
   std::vector<const Match*> matches = LatestLadderMatches(call.world, team, kLadderMatchesShown);
   for (const Tournament* tournament : TournamentsOf(call.world, team, call.now))
-    for (const Match* match : MatchesOf(call.world, *tournament, team.id))
+    for (const Match* match : MatchesOf(call.world, AsKnownTo(call.world, *tournament, team.id, call.now), team.id))
       if (match->start > call.now - kTournamentMatchesShownFor) matches.push_back(match);
   std::ranges::stable_sort(matches, std::greater(), &Match::start);
   return matches;
@@ -70,19 +71,22 @@ Json YouthTokensJson(const Team& team, Time now) {
   return json;
 }
 
-/// The caller's entrance, until its prize is claimed; null for a team without one. Other cups have their own ways in.
-const Tournament* OpenEntrance(const Call& call) {
+/// The caller's entrance, until its prize is claimed or its last match is no secret in any case: home tells of nothing
+/// else meanwhile. None for a team without one. Other cups have their own ways in.
+std::optional<Tournament> OpenEntrance(const Call& call) {
   const Id team = call.Caller().id;
-  for (const Tournament* tournament : TournamentsOf(call.world, call.Caller(), call.now))
-    if (tournament->entranceOf == team && !call.world.claimedRewards.contains(tournament->PrizeId(team)))
-      return tournament;
-  return nullptr;
+  for (const Tournament* tournament : TournamentsOf(call.world, call.Caller(), call.now)) {
+    if (tournament->entranceOf != team || call.world.claimedRewards.contains(tournament->PrizeId(team))) continue;
+    if (call.now <= MatchesOf(call.world, *tournament, team).back()->start + kSecretFor)
+      return AsKnownTo(call.world, *tournament, team, call.now);
+  }
+  return std::nullopt;
 }
 
 Json GetHome(const Call& call) {
   World& world = call.world;
   const Team& team = call.Caller();
-  const Tournament& major = CurrentMajor(world, call.now);
+  const Tournament major = AsKnownTo(world, CurrentMajor(world, call.now), team.id, call.now);
   const Agenda& agenda = AgendaOf(world, team, call.now);
   Json json = {{"major_season", major.season.number},
                {"ladder_season", LadderSeason(world, call.now).number},
@@ -103,7 +107,7 @@ Json GetHome(const Call& call) {
   json["missions"] = MissionsJson(agenda, team);
   json["rewards"] = Json::array();
   json["tournament_prizes"] = PrizesJson(call);
-  if (const Tournament* entrance = OpenEntrance(call))
+  if (const std::optional<Tournament> entrance = OpenEntrance(call))
     json["aux_status"] = SecondaryStatusJson(world, *entrance, team.id, call.now);
   InboxOf(world, team, call.now);  // delivers, so that the menu can tell of it
   return json;

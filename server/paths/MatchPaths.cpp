@@ -3,6 +3,7 @@
 #include "server/wire/MatchRecords.h"
 #include "server/world/Onboarding.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -17,21 +18,22 @@ Match& AskedMatch(const Call& call) {
   return found->second;
 }
 
-Json GetInfo(const Call& call) { return MatchInfoJson(call.world, AskedMatch(call), call.now); }
+Json GetInfo(const Call& call) { return MatchInfoJson(call.world, AskedMatch(call), call.Caller().id, call.now); }
 
-/// A match that is played already comes as it went.
+/// A match that is played already comes as it went. From here on its player knows how it ended.
 Json PlayMatch(const Call& call) {
   Match& match = AskedMatch(call);
   if (!match.result && !match.Has(call.Caller().id)) throw HttpError{403};
   if (!match.result && match.tournamentId) throw Refusal{"match_not_started"};
   PlayLadderMatch(call.world, match, call.now);
-  return MatchInfoJson(call.world, match, call.now);
+  NoteSeen(call.world, match, call.Caller().id);
+  return MatchInfoJson(call.world, match, call.Caller().id, call.now);
 }
 
 Json GetTutorialMatch(const Call& call) {
   const Match& match = TutorialMatchOf(call.world, call.Caller(), call.now);
   NoteTutorialDeed(call.Caller(), "ladder");
-  return MatchInfoJson(call.world, match, call.now);
+  return MatchInfoJson(call.world, match, call.Caller().id, call.now);
 }
 
 /// Rolls what the caller has to claim under this id, if there is anything.

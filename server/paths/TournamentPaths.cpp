@@ -4,6 +4,7 @@
 
 #include "server/wire/MatchRecords.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -68,7 +69,7 @@ Json GetMajorStatus(const Call& call) {
     status["matches"] = std::move(matches);
     return status;
   };
-  const Tournament& major = CurrentMajor(call.world, call.now);
+  const Tournament major = AsKnownTo(call.world, CurrentMajor(call.world, call.now), team.id, call.now);
   const Json status = MajorStatusJson(call.world, major, team, call.now);
   Json json = {{"major_id", major.season.number},
                {"round", status["current_round"]},
@@ -76,14 +77,16 @@ Json GetMajorStatus(const Call& call) {
                {"stage", major.format->stages[major.stages.size() - 1].key},
                {"team", withMatches(status, major)},
                {"stages", StagesJson(major)}};
-  if (const Tournament* secondary = CurrentSecondary(call.world, team, call.now))
-    json["aux"] = withMatches(SecondaryStatusJson(call.world, *secondary, team.id, call.now), *secondary);
+  if (const Tournament* current = CurrentSecondary(call.world, team, call.now)) {
+    const Tournament secondary = AsKnownTo(call.world, *current, team.id, call.now);
+    json["aux"] = withMatches(SecondaryStatusJson(call.world, secondary, team.id, call.now), secondary);
+  }
   return json;
 }
 
 /// The table and matches of the caller's group, or of the first when it is in none. A Swiss stage is one group.
 void AddGroup(Json& json, const Call& call, const Tournament& major, std::size_t stage) {
-  std::vector<Standing> table = Ranking(call.world, major, stage);
+  std::vector<Standing> table = Ranking(call.world, major, stage, call.Caller().id, call.now);
   const auto own = std::ranges::find(table, call.Caller().id, &Standing::team);
   const int group = own == table.end() ? 0 : own->group;
   std::erase_if(table, [&](const Standing& row) { return row.group != group; });
@@ -104,7 +107,7 @@ void AddOwnMatches(Json& json, const Call& call, const Tournament::Stage& stage)
 
 Json GetStage(const Call& call) {
   const Team& team = call.Caller();
-  const Tournament& major = CurrentMajor(call.world, call.now);
+  const Tournament major = AsKnownTo(call.world, CurrentMajor(call.world, call.now), team.id, call.now);
   const std::string key = call.request.Field("stage");
   const auto format = std::ranges::find(major.format->stages, key, &StageFormat::key);
   if (format == major.format->stages.end()) throw HttpError{404};
@@ -137,21 +140,23 @@ const Tournament* AskedSecondary(const Call& call) {
 }
 
 Json GetSecondaryStatus(const Call& call) {
-  const Tournament* tournament = AskedSecondary(call);
-  if (!tournament) return {{"status", "not_qualified"}};
-  Json json = SecondaryStatusJson(call.world, *tournament, call.Caller().id, call.now);
-  json["teams"] = TeamsJson(call.world, tournament->entrants);
+  const Tournament* asked = AskedSecondary(call);
+  if (!asked) return {{"status", "not_qualified"}};
+  const Id team = call.Caller().id;
+  const Tournament tournament = AsKnownTo(call.world, *asked, team, call.now);
+  Json json = SecondaryStatusJson(call.world, tournament, team, call.now);
+  json["teams"] = TeamsJson(call.world, tournament.entrants);
   // A team that is out still follows the others into the bracket.
-  json["current_stage"] = tournament->format->stages[tournament->stages.size() - 1].key;
-  for (std::size_t index = 0; index < tournament->stages.size(); ++index) {
-    const Tournament::Stage& stage = tournament->stages[index];
-    if (tournament->format->stages[index].kind == Kind::Knockout) {
+  json["current_stage"] = tournament.format->stages[tournament.stages.size() - 1].key;
+  for (std::size_t index = 0; index < tournament.stages.size(); ++index) {
+    const Tournament::Stage& stage = tournament.stages[index];
+    if (tournament.format->stages[index].kind == Kind::Knockout) {
       json["champions_rounds"] = BracketJson(call, stage);
-      if (tournament->format->type == "vuverozivar") KeepSemiFinalsInPlace(json["champions_rounds"]);
+      if (tournament.format->type == "vuverozivar") KeepSemiFinalsInPlace(json["champions_rounds"]);
       continue;
     }
     Json& preliminary = json["preliminary_round"];
-    for (const Standing& row : Ranking(call.world, *tournament, index))
+    for (const Standing& row : Ranking(call.world, tournament, index, team, call.now))
       preliminary["tables"][std::to_string(row.group + 1)].push_back(StandingJson(row));
     preliminary["matches"] = StageMatchesJson(call, stage, [](const Match&) { return true; });
   }

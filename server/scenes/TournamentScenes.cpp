@@ -36,6 +36,11 @@ void NotQualified(World& world) {
   world.calendar.firstWeekStart = team.created;
 }
 
+void Entrance(World& world) {
+  NotQualified(world);
+  FoundEntrance(world, world.teams.front(), world.madeAt);
+}
+
 /// Out of the major, so that the brand is what the screens tell of. `round` counts back from the final, which is 0;
 /// none is the tournament's first.
 Staging Brand(std::string_view type, std::optional<std::size_t> round, Time after) {
@@ -71,6 +76,7 @@ const Scenes scenes = {{"open-qualifier", Major(kOpen, 0, kSoon)},
                        {"qualified", Major(kGroups, 2, kBeforeTheDraw)},
                        {"knocked-out", Major(kSwiss, 2, kSoon, Luck::Lose)},
                        {"not-qualified", NotQualified},
+                       {"entrance", Entrance},
                        {"regional", Major(kRegional, 1, kSoon)},
                        {"swiss", Major(kSwiss, 2, kSoon)},
                        {"champions", Major(kChampions, 0, kSoon)},

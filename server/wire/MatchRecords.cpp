@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/match/Simulation.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -34,25 +35,17 @@ bool IsEntrance(const World& world, const Match& match) {
 
 /// What a fixture and a match that is yet to be played share.
 Json ScheduleJson(const World& world, const Match& match, Time now) {
-  Json json = {{"id", std::to_string(match.id)},
-               {"type", match.type},
-               {"status", match.isLive   ? "live"
-                          : match.result ? "played"
-                                         : "scheduled"},
-               {"tournament_id", OrNull(match.tournamentId)},
-               {"round", OrNull(match.round)},
-               {"group_round", match.groupRound},
-               {"time_start", match.start},
-               {"start_in", std::max<Time>(0, match.start - now)},
-               {"best_of", match.bestOf},
-               {"season", SeasonOf(world, match)},
-               {"is_entrance", IsEntrance(world, match)}};
-  if (match.result) json["time_started"] = match.result->started;
-  if (const auto& result = match.result; match.IsOver())
-    json.update({{"score", std::to_string(result->maps[0]) + "-" + std::to_string(result->maps[1])},
-                 {"winner", match.Winner()},
-                 {"loser", match.Loser()}});
-  return json;
+  return {{"id", std::to_string(match.id)},
+          {"type", match.type},
+          {"status", "scheduled"},
+          {"tournament_id", OrNull(match.tournamentId)},
+          {"round", OrNull(match.round)},
+          {"group_round", match.groupRound},
+          {"time_start", match.start},
+          {"start_in", std::max<Time>(0, match.start - now)},
+          {"best_of", match.bestOf},
+          {"season", SeasonOf(world, match)},
+          {"is_entrance", IsEntrance(world, match)}};
 }
 
 /// The line-ups, the vetoes, and the chances on `maps`.
@@ -167,6 +160,12 @@ Json PostMatchJson(const World& world, const Match& match, const MatchLog& log) 
 
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides) {
   Json json = ScheduleJson(world, match, now);
+  if (const auto& result = match.result)
+    json.update({{"status", match.isLive ? "live" : "played"}, {"time_started", result->started}});
+  if (match.IsOver() && !IsSecretTo(world, match, viewer, now))
+    json.update({{"score", std::to_string(match.result->maps[0]) + "-" + std::to_string(match.result->maps[1])},
+                 {"winner", match.Winner()},
+                 {"loser", match.Loser()}});
   if (!match.stage.empty()) json["stage"] = match.stage;
   json["has_unclaimed_reward"] = HasUnclaimedReward(world, match, viewer);
   json.update({{"team1_id", match.teams[0]}, {"team2_id", match.teams[1]}});
@@ -179,8 +178,8 @@ Json FixturesJson(const World& world, const std::vector<const Match*>& matches, 
   return ArrayOf(matches, [&](const Match* match) { return FixtureJson(world, *match, viewer, now, sides); });
 }
 
-Json MatchInfoJson(const World& world, const Match& match, Time now) {
-  if (!match.result) return {{"prematch", PreMatchJson(world, match, now)}};
+Json MatchInfoJson(const World& world, const Match& match, Id viewer, Time now) {
+  if (!match.result || IsSecretTo(world, match, viewer, now)) return {{"prematch", PreMatchJson(world, match, now)}};
   const MatchLog log = match.Replay();
   Json json = {{"postmatch", PostMatchJson(world, match, log)}};
   json["match"] = MatchJson(world, match, log, now);

@@ -9,13 +9,14 @@ namespace server {
 /// Whether a fixture carries its teams, or names them by id beside a list of "teams".
 enum class Sides { Embedded, ById };
 
-/// A match as a row of a list; `viewer` is the team whose unclaimed reward it tells of.
+/// A match as a row of a list. It tells of an unclaimed reward of `viewer`, and no result that is a secret to that
+/// team.
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides = Sides::Embedded);
 Json FixturesJson(const World& world, const std::vector<const Match*>& matches, Id viewer, Time now,
                   Sides sides = Sides::Embedded);
 
-/// "prematch" for a match that is yet to be played, else "match" and "postmatch".
-Json MatchInfoJson(const World& world, const Match& match, Time now);
+/// "prematch" for a match that is yet to be played or still a secret to `viewer`, else "match" and "postmatch".
+Json MatchInfoJson(const World& world, const Match& match, Id viewer, Time now);
 Json RoundJson(const RoundLog& round);
 
 /// What every record of a stage of the major tells: its rounds, and how long `team` has to wait.

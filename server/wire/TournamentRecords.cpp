@@ -8,9 +8,9 @@ namespace {
 
 Time Until(Time time, Time now) { return std::max<Time>(0, time - now); }
 
-/// The first that isn't over, or else the last; null without any.
-const Match* CurrentMatch(const std::vector<const Match*>& matches) {
-  const auto open = std::ranges::find(matches, false, &Match::IsOver);
+/// The first that isn't decided, or else the last; null without any.
+const Match* CurrentMatch(const Tournament& tournament, const std::vector<const Match*>& matches) {
+  const auto open = std::ranges::find_if_not(matches, [&](const Match* match) { return tournament.IsDecided(*match); });
   return open != matches.end() ? *open : matches.empty() ? nullptr : matches.back();
 }
 
@@ -36,9 +36,9 @@ Json MajorStageJson(const World& world, const Tournament& major, std::size_t sta
   const Tournament::Entry entry = major.EntryOf(team);
   const Tournament::Entry first{stage, entry.stage == stage ? entry.round : 0};
   const std::optional<Tournament::Entry> next = NextRound(major, first, now);
-  const Match* match = CurrentMatch(MatchesOf(world, major, team));
+  const Match* match = CurrentMatch(major, MatchesOf(world, major, team));
   const bool playsHere = match && match->stage == format.key;
-  const bool hasMovedOn = playsHere && match->IsOver() && match->Winner() == team;
+  const bool hasMovedOn = playsHere && major.IsDecided(*match) && match->Winner() == team;
   return {
       {"type", major.format->type},
       {"major_id", major.season.number},
@@ -70,7 +70,7 @@ Json MajorStatusJson(const World& world, const Tournament& major, const Team& te
 
 Json SecondaryStatusJson(const World& world, const Tournament& tournament, Id team, Time now) {
   const std::vector<const Match*> matches = MatchesOf(world, tournament, team);
-  const Match& current = *CurrentMatch(matches);
+  const Match& current = *CurrentMatch(tournament, matches);
   return {{"status", PlacingOf(world, tournament, team, now).status},
           {"tournament_id", tournament.id},
           {"round", current.round},

@@ -6,12 +6,10 @@
 #include "server/world/SampleMessages.h"
 #include "server/world/World.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
-
-/// For so long home holds a prize back from a player who hasn't watched the match that decided it.
-constexpr Time kResultStaysSecretFor = 2 * kDay;
 
 void Deliver(World& world, Inbox& inbox, Message message, Time time) {
   message.id = world.NextId();
@@ -83,24 +81,19 @@ bool EndedOnThePodium(const Tournament& tournament, const Match& last, Id team) 
   return format.IsBronzeMatch(last) ? last.Winner() == team : last.round == format.rounds.back();
 }
 
-/// What ended before the world was made is no news. The rest is told once the team's last match is no secret any more:
-/// only who has seen its result can have claimed its reward, or the tournament's prize.
+/// What ended before the world was made is no news. The rest is told once the team's last match is no secret any more.
 void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time now) {
   std::set<Id> known;
   for (const Tournament* tournament : TournamentsOf(world, team, now)) {
     known.insert(tournament->id);
     const std::vector<const Match*> matches = MatchesOf(world, *tournament, team.id);
-    if (matches.empty()) continue;
+    if (matches.empty() || IsSecretTo(world, *matches.back(), team.id, now)) continue;
     const Match& last = *matches.back();
-    const Time secretUntil = last.start + kResultStaysSecretFor;
-    const bool hasClaimed =
-        !HasUnclaimedReward(world, last, team.id) || world.claimedRewards.contains(tournament->PrizeId(team.id));
-    if (!hasClaimed && now <= secretUntil) continue;
 
     const auto tell = [&](std::set<Id>& told, Message news, Time lastStart) {
       const bool isNews = lastStart + Tournament::kLiveFor > world.madeAt;
       if (isNews && told.insert(tournament->id).second)
-        Deliver(world, inbox, std::move(news), std::min(secretUntil, now));
+        Deliver(world, inbox, std::move(news), std::min(last.start + kSecretFor, now));
     };
     const Placing placing = PlacingOf(world, *tournament, team.id, now);
     if (placing.status == "eliminated" && !EndedOnThePodium(*tournament, last, team.id))

@@ -20,9 +20,22 @@ class Circuit : public ServerTest {
       world.luck.coming = luck;
       StageScene(world, scene);
     });
+    watched.clear();
   }
   Json Major() { return Data("team/get-home")["major_status"]; }
   Json StageReply(const std::string& key) { return Data("major/get-stage", {{"stage", key}}); }
+  /// As he does who skips to the results that wait for him. Tells whether there were any.
+  bool WatchMatches() {
+    bool hasWatched = false;
+    const Json status = Data("major/get-status");
+    for (const char* tournament : {"team", "aux"})
+      for (const Json& match : status[tournament]["matches"]) {
+        if (match["status"] != "played" || !watched.insert(match["id"]).second) continue;
+        Data("match/play", {{"match_id", match["id"]}});
+        hasWatched = true;
+      }
+    return hasWatched;
+  }
   /// As the page with a match's result does. It learns of those that have been played by now.
   void ClaimMatchRewards() {
     const Json status = Data("major/get-status");
@@ -45,6 +58,8 @@ class Circuit : public ServerTest {
   static std::string Where(const Json& status) {
     return status["status"].get<std::string>() + " " + status["current_stage"].get<std::string>();
   }
+
+  std::set<std::string> watched;
 };
 
 TEST_F(Circuit, ScenesBeginWhereTheySay) {
@@ -88,9 +103,9 @@ TEST_F(Circuit, AMatchIsLiveAndTheDrawFollowsTwoHoursAfterItsResult) {
   const Json live = StageReply("open_qual")["matches"][0];
   EXPECT_EQ(live["status"], "live");
   EXPECT_FALSE(live.contains("score") || live.contains("winner"));
-  EXPECT_TRUE(Data("match/get-info", {{"match_id", live["id"]}}).contains("match"));
 
   server.Wind(kMinute);
+  WatchMatches();
   EXPECT_EQ(StageReply("open_qual")["matches"][0]["winner"], homeId);
   EXPECT_EQ(Major()["round_draw_in"], 2 * kHour);
   EXPECT_EQ(Major()["round_start_in"], 4 * kHour - 20 * kMinute);
@@ -119,6 +134,7 @@ TEST_F(Circuit, LuckLeadsToTheTitleWithTrueLogsAndOnlyTheOwnStageHasAStatus) {
   Stage("open-qualifier", Luck::Win);
   std::vector<std::string> way;
   for (; server.Now() < kStart + 9 * kDay + 7 * kHour; server.Wind(kHour)) {
+    WatchMatches();
     const Json status = Data("major/get-status")["team"];
     if (!way.empty() && way.back() == Where(status)) continue;
     way.push_back(Where(status));
@@ -173,6 +189,81 @@ TEST_F(Circuit, ATeamThatWasStillToComeInFindsItsPrizeAfterALongAbsence) {
   EXPECT_THAT(Data("team/get-home")["tournament_prizes"].dump(), testing::HasSubstr("minor_groups"));
 }
 
+/// What home, the overview and the cup's own page tell of an entrance.
+struct CupTold {
+  std::string home, overview, page;
+  std::size_t rounds, prizes;
+
+  bool operator==(const CupTold&) const = default;
+};
+
+TEST_F(Circuit, EveryPageTellsOfACupWhatItsPlayerHasSeen) {
+  const auto told = [&] {
+    const Json home = Data("team/get-home"), page = Data("aux/get-status", {{"tournament_id", "entrance"}});
+    const auto place = [](const Json& status) {
+      return status["status"].get<std::string>() + " " + status["round"].dump();
+    };
+    return CupTold{home.contains("aux_status") ? place(home["aux_status"]) : "", place(Data("major/get-status")["aux"]),
+                   place(page), page["champions_rounds"].size(), home["tournament_prizes"].size()};
+  };
+  const auto all = [](const std::string& place, std::size_t rounds, std::size_t prizes) {
+    return CupTold{place, place, place, rounds, prizes};
+  };
+  for (const bool isPatient : {false, true}) {
+    server.Wind(kStart - server.Now());
+    Stage("entrance", Luck::Lose);
+    server.Wind(10 * kMinute + (isPatient ? 30 * kHour : 1));
+    EXPECT_EQ(told(), all("active 3", 1, 0)) << "also when the match for third place is over";
+    WatchMatches();
+    EXPECT_EQ(told(), all("active 2", 3, 0)) << "at once";
+    if (!isPatient) server.Wind(18 * kHour);
+    EXPECT_EQ(told(), all("active 2", 3, 0));
+    WatchMatches();
+    EXPECT_EQ(told(), all("eliminated 2", 3, 1));
+  }
+
+  server.Wind(kStart - server.Now());
+  Stage("entrance", Luck::Lose);
+  server.Wind(10 * kMinute + 2 * kDay);
+  EXPECT_EQ(told(), all("active 3", 1, 0));
+  server.Wind(1);
+  EXPECT_EQ(told(), all("active 2", 3, 0)) << "too old to be a secret";
+  server.Wind(18 * kHour);
+  EXPECT_EQ(told(), (CupTold{"", "eliminated 2", "eliminated 2", 3, 1})) << "home makes room, and the prize waits";
+}
+
+TEST_F(Circuit, AMajorStandsStillAtAMatchThatIsStillToBeWatched) {
+  Stage("swiss", Luck::Lose);
+  const auto told = [&] {
+    const Json page = StageReply("legends");
+    int counted = 0;
+    for (const Json& row : page["table"]) counted += row["team_id"] == homeId ? row["matches"].get<int>() : 0;
+    return std::tuple(Where(Major()), counted, page["matches"].back()["group_round"].get<int>());
+  };
+  EXPECT_EQ(told(), std::tuple("active legends", 2, 3));
+  server.Wind(40 * kHour);
+  EXPECT_EQ(told(), std::tuple("active legends", 2, 3));
+  WatchMatches();
+  EXPECT_EQ(told(), std::tuple("active legends", 3, 4));
+  WatchMatches();
+  WatchMatches();
+  EXPECT_EQ(told(), std::tuple("eliminated legends", 5, 5));
+}
+
+TEST_F(Circuit, WatchingRivalsTellsNothingOfTheOwnMatch) {
+  Stage("entrance");
+  server.Wind(kHour);
+  const Json semiFinals = Data("aux/get-status")["champions_rounds"][0]["matches"];
+  for (const Json& match : semiFinals) {
+    const bool isOwn = match["team1_id"] == homeId || match["team2_id"] == homeId;
+    const Json info = Data("match/get-info", {{"match_id", match["id"]}});
+    EXPECT_EQ(info.contains("prematch"), isOwn) << "as before it was played";
+    if (isOwn) EXPECT_FALSE(info["prematch"].contains("score") || info["prematch"].contains("winner"));
+    if (!isOwn) Data("match/play", {{"match_id", match["id"]}});
+  }
+  EXPECT_EQ(Data("aux/get-status")["champions_rounds"].size(), 1);
+}
+
 constexpr int kKnockedOut = 10, kPrizeWon = 11;
 
 TEST_F(Circuit, APlaceOnThePodiumIsToldAsAPrizeAndEveryOtherWayOutAsADefeatToo) {
@@ -191,33 +282,24 @@ TEST_F(Circuit, APlaceOnThePodiumIsToldAsAPrizeAndEveryOtherWayOutAsADefeatToo) 
     for (const Luck luck : matches) {
       server.Change([&](World& world) { world.luck.coming = luck; });
       server.Wind(18 * kHour);
-      Data("team/get-home");
+      while (WatchMatches()) continue;
     }
-    ClaimMatchRewards();
     std::multiset<int> told;
     for (const auto& [letter, time] : Letters()) told.insert(letter);
     EXPECT_EQ(told, std::multiset<int>(letters.begin(), letters.end())) << scene << " " << matches.size();
   }
 }
 
-TEST_F(Circuit, AFinalsLettersWaitUntilItsRewardIsClaimedOrTwoDaysHavePassed) {
+TEST_F(Circuit, AFinalsLettersWaitUntilItIsWatchedOrTwoDaysHavePassed) {
   constexpr Time kFinal = kStart + 45 * kMinute;
   Stage("zavez-final", Luck::Lose);
   server.Wind(90 * kMinute);
   EXPECT_THAT(Letters(), testing::IsEmpty());
-  ClaimMatchRewards();
+  WatchMatches();
   const std::vector told = {std::pair(kPrizeWon, static_cast<Time>(server.Now()))};
   EXPECT_EQ(Letters(), told);
   server.Wind(3 * kDay);
   EXPECT_EQ(Letters(), told) << "once";
-
-  server.Wind(kStart - server.Now());
-  Stage("zavez-final", Luck::Lose);
-  server.Wind(90 * kMinute);
-  const Json home = Data("team/get-home");
-  for (const Json& prize : home["tournament_prizes"])
-    Data("team/claim-reward", {{"reward_id", prize["reward_id"].dump()}});
-  EXPECT_EQ(Letters(), told) << "home has shown it";
 
   server.Wind(kStart - server.Now());
   Stage("zavez-final", Luck::Lose);

@@ -154,9 +154,8 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   const Json later = Ask("team/get-home")["data"];
   EXPECT_EQ(later["major_status"]["current_stage"], "open_qual");
   EXPECT_EQ(later["major_status"]["status"], "active");
-  EXPECT_EQ(later["aux_status"]["entrance"], true) << "its prize waits";
-  Ask("team/claim-reward", {{"reward_id", later["tournament_prizes"][0]["reward_id"].dump()}});
-  EXPECT_FALSE(Ask("team/get-home")["data"].contains("aux_status")) << "weekly cups are no entrance";
+  EXPECT_FALSE(later.contains("aux_status")) << "home tells of the major";
+  EXPECT_EQ(later["tournament_prizes"][0]["tournament_reference"]["tournament"], "vuverozivar");
 }
 
 TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {

@@ -122,7 +122,7 @@ TEST_F(Tactics, AMatchWhoseTimeHasComeIsPlayedAsTheTeamWasThen) {
   for (const std::string_view other : kMaps)
     if (other != map) order += std::string(other) + ",";
   Order(order + map);
-  const Json played = Info(next["id"])["match"];
+  const Json played = Data("match/play", {{"match_id", next["id"]}})["match"];
   EXPECT_EQ(played["veto"], preview["veto"]);
   EXPECT_EQ(played["win_chance"], preview["win_chance"]);
 

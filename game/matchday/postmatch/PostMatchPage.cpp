@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
 #include "game/app/DataManager.h"
-#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/identity/LogoShootRequester.h"
 #include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/matchday/MatchDTO.h"
@@ -59,7 +58,7 @@ void PostMatchPage::Init() {
   options = PageManager::Instance()->GetPageOptions();
   if (!ReadRecord()) return PageManager::Instance()->ShowPage(PageState::HOME, false);
 
-  MarkAsWatched();
+  MatchDataAccessObject->MarkAsWatched();
   SetUpRewardSection();
   MainTeamLogoDummy->Init(GetMainTeam().logo(), GetMainTeam());
   OpposingTeamLogoDummy->Init(GetOtherTeam().logo(), GetOtherTeam());
@@ -95,14 +94,6 @@ const Team& PostMatchPage::GetMainTeam() const {
 
 const Team& PostMatchPage::GetOtherTeam() const {
   return IsTeamOne() ? MatchDataAccessObject->team2 : MatchDataAccessObject->team1;
-}
-
-void PostMatchPage::MarkAsWatched() const {
-  const MatchDAO& match = *MatchDataAccessObject;
-  PlayerPrefsManager::SetMatchIsWatched(match.ID());
-  if (match.IsTournament())
-    PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(match.type(), *match.tournamentID(),
-                                                                        match.date());
 }
 
 void PostMatchPage::SetUpRewardSection() {

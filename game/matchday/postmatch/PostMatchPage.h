@@ -48,7 +48,6 @@ class PostMatchPage : public GamePage {
   bool IsTeamOne() const;
   const Team& GetMainTeam() const;
   const Team& GetOtherTeam() const;
-  void MarkAsWatched() const;
   void SetUpRewardSection();
   void ShowCompetition();
   void SetUpProceedButton();

@@ -62,8 +62,8 @@ void MajorOpenQualifier_Page::PopulateBottomPanel(const MajorOpenQualifier& data
   }
   if (currentRoundStatus != Active) return;
   const Fixture* latest = data.matches.empty() ? nullptr : &data.matches.back();
-  const bool isLive = latest && latest->status == Fixture::Status::Live;
-  if (data.nextMatchIn == 0 && !isLive) return statusLine->Show(Look::Waiting, "Game/Next Draw In");
+  const bool isOpen = latest && latest->status != Fixture::Status::None && !IsScored(*latest);
+  if (data.nextMatchIn == 0 && !isOpen) return statusLine->Show(Look::Waiting, "Game/Next Draw In");
   statusLine->ShowNextMatch(latest);
 }
 

@@ -24,6 +24,7 @@ void TournamentStatusLine::Show(Look look, std::string_view text, std::optional<
 void TournamentStatusLine::ShowNextMatch(const Fixture* match, std::string_view text) {
   if (match && match->status == Fixture::Status::Live) return Show(Look::Waiting, "Misc/Live");
   if (match && IsScored(*match)) return Show(Look::Waiting, "Game/Next Draw In");
+  if (match && match->status == Fixture::Status::Played) return Show(Look::Waiting, "Misc/Ready");
   Show(Look::Waiting, text, match ? std::optional(match->startsIn) : std::nullopt);
   if (match)
     statusTimer->Get<Countdown>()->OnCountdownEnd = {this, [this](float) { Show(Look::Waiting, "Misc/Ready"); }};

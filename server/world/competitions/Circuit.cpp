@@ -6,6 +6,7 @@
 #include <set>
 
 #include "server/world/World.h"
+#include "server/world/competitions/Knowledge.h"
 #include "server/world/looks/Names.h"
 
 namespace server {
@@ -202,7 +203,7 @@ std::vector<PrizeNotice> OpenPrizes(World& world, const Team& team, Time now) {
   std::vector<PrizeNotice> notices;
   for (const Tournament* tournament : TournamentsOf(world, team, now)) {
     const Id rewardId = tournament->PrizeId(team.id);
-    const std::optional<int> place = PlaceOf(world, *tournament, team.id);
+    const std::optional<int> place = PlaceOf(world, AsKnownTo(world, *tournament, team.id, now), team.id);
     if (place && !world.claimedRewards.contains(rewardId))
       notices.push_back({rewardId, tournament, &tournament->format->PrizeFor(*place)});
   }

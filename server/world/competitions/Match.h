@@ -59,9 +59,11 @@ struct Match {
   std::shared_ptr<const Result> result = {};  // none until it is played
   bool isLive = false;                        // played, but the result isn't told yet
   int take = 0;                               // how often it was played again to end as luck would have it
+  std::array<bool, 2> isSeen = {};            // by the players of its teams
 
   bool Has(Id team) const { return teams[0] == team || teams[1] == team; }
   bool IsOver() const { return result && !isLive; }
+  bool IsSeen() const { return isSeen[0] || isSeen[1]; }
   /// Only of a played match.
   Id Winner() const { return teams[result->WinningSide()]; }
   Id Loser() const { return teams[1 - result->WinningSide()]; }
@@ -78,7 +80,7 @@ struct Match {
   MatchLog SimulateWith(const Team& first, const Team& second, int mostRounds = kWholeMap) const;
 };
 SAVED(Match::Result, started, teams, maps, rounds, vetoes, weights)
-SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result, isLive, take)
+SAVED(Match, id, type, teams, bestOf, start, dice, tournamentId, stage, round, groupRound, result, isLive, take, isSeen)
 
 /// Gives the match its ids and adds it to the world.
 Match& Schedule(World& world, Match match);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "server/world/World.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -205,8 +206,10 @@ bool Step(World& world, Tournament& tournament, Time now) {
 
   const Time start = tournament.RoundTime(index, stage.finished);
   if (now < start) return false;
-  const bool isLive = now < start + Tournament::kLiveFor;
-  for (const Id id : stage.rounds[stage.finished]) {
+  const std::vector<Id>& round = stage.rounds[stage.finished];
+  const bool isSeen = std::ranges::any_of(round, [&](Id id) { return world.matches.at(id).IsSeen(); });
+  const bool isLive = !isSeen && now < start + Tournament::kLiveFor;
+  for (const Id id : round) {
     Match& match = world.matches.at(id);
     Play(world, match, start, LuckySide(world, match));
     match.isLive = isLive;
@@ -311,6 +314,10 @@ bool Tournament::IsFinished(std::size_t stage) const {
   return stage < stages.size() && stages[stage].finished == format->stages[stage].rounds.size();
 }
 
+bool Tournament::IsDecided(const Match& match) const {
+  return match.start < RoundTime(stages.size() - 1, stages.back().finished);
+}
+
 std::optional<std::size_t> Tournament::StageOf(Id team) const {
   for (std::size_t stage = stages.size(); stage-- > 0;)
     if (std::ranges::count(stages[stage].teams, team) > 0) return stage;
@@ -324,7 +331,7 @@ Id Tournament::PrizeId(Id team) const {
 Time Tournament::DrawTime(std::size_t stage, std::size_t round) const {
   const Kind kind = format->stages[stage].kind;
   if (round > 0 && kind != Kind::Groups)
-    return RoundTime(stage, round - 1) + kLiveFor + (kind == Kind::Qualifier ? kWaitForDraw : 0);
+    return RoundTime(stage, round - 1) + (kind == Kind::Qualifier ? kLiveFor + kWaitForDraw : 0);
   if (stage == 0) return season.start;
   return RoundTime(stage - 1, format->stages[stage - 1].rounds.size() - 1) + kLiveFor + kWaitForDraw;
 }
@@ -340,14 +347,16 @@ void Advance(World& world, Tournament& tournament, Time now) {
   while (!tournament.isOver && Step(world, tournament, now)) continue;
 }
 
-std::vector<Standing> Ranking(const World& world, const Tournament& tournament, std::size_t stage) {
+std::vector<Standing> Ranking(const World& world, const Tournament& tournament, std::size_t stage, Id viewer,
+                              Time now) {
   const StageFormat& format = tournament.format->stages[stage];
   std::vector<Standing> table;
   for (const Id team : tournament.stages[stage].teams)
     table.push_back({team, static_cast<int>(table.size()) % GroupCount(format)});
   for (const std::vector<Id>& round : tournament.stages[stage].rounds)
     for (const Id id : round)
-      if (const Match& match = world.matches.at(id); match.IsOver()) Count(match, format.IsBronzeMatch(match), table);
+      if (const Match& match = world.matches.at(id); match.IsOver() && !IsSecretTo(world, match, viewer, now))
+        Count(match, format.IsBronzeMatch(match), table);
 
   std::ranges::stable_sort(table, std::greater(), [](const Standing& row) {
     return std::tuple(row.wins, -row.losses, row.wonBronze, row.roundsWon - row.roundsLost);
@@ -389,7 +398,7 @@ Placing PlacingOf(const World& world, const Tournament& tournament, Id team, Tim
     return {formats[entry.stage].kind == Kind::Qualifier ? "qualified" : "prequalified", entry.stage};
 
   const Match& last = *MatchesOf(world, tournament, team).back();
-  if (!last.IsOver()) return {"active", *stage};
+  if (!tournament.IsDecided(last)) return {"active", *stage};
   const bool isMajor = tournament.format == &MajorFormat();
   if (std::ranges::count(TeamsThrough(world, tournament, *stage), team) > 0) {
     if (*stage + 1 == formats.size()) return {isMajor ? "active" : "winner", *stage};

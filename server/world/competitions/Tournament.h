@@ -65,7 +65,8 @@ struct Standing {
 };
 
 struct Tournament {
-  /// A match is live for this long: it can be watched, but its result counts for nothing yet.
+  /// A round is live for this long, or until a player has seen his match of it: its matches can be watched, but their
+  /// results count for nothing yet.
   static constexpr Time kLiveFor = 20 * kMinute;
 
   struct Stage {
@@ -94,6 +95,8 @@ struct Tournament {
   /// The last of `stages` that a team is in; none for one that didn't enter, or is still to come in.
   std::optional<std::size_t> StageOf(Id team) const;
   bool IsFinished(std::size_t stage) const;
+  /// Whether the match's round has its results.
+  bool IsDecided(const Match& match) const;
   /// What an entrant claims its prize by.
   Id PrizeId(Id team) const;
   /// When a round of a stage is played, drawn or not.
@@ -112,8 +115,10 @@ Tournament& Found(World& world, Tournament tournament);
 /// Plays and draws the rounds that are due.
 void Advance(World& world, Tournament& tournament, Time now);
 
-/// Best first. Of groups, all the winners come first, then all the seconds, and so on.
-std::vector<Standing> Ranking(const World& world, const Tournament& tournament, std::size_t stage);
+/// Best first. Of groups, all the winners come first, then all the seconds, and so on. With a `viewer`, it doesn't
+/// count what is a secret to that team.
+std::vector<Standing> Ranking(const World& world, const Tournament& tournament, std::size_t stage, Id viewer = 0,
+                              Time now = 0);
 /// The team's matches, in playing order.
 std::vector<const Match*> MatchesOf(const World& world, const Tournament& tournament, Id team);
 /// Its final place, from 1; none until the last stage that it is in has ended.

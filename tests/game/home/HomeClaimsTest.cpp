@@ -7,6 +7,7 @@
 #include "tests/game/home/HomeTest.h"
 #include "tests/game/support/GiftCrates.h"
 #include "tests/game/support/TutorialSteps.h"
+#include "tests/game/support/Watching.h"
 
 namespace vexa {
 namespace {
@@ -264,6 +265,7 @@ TEST_F(HomeClaimsTest, AnEntranceTournamentLeavesTheMatchesWithItsPrize) {
     server::FoundEntrance(world, team, world.madeAt);
   });
   server.Wind(2 * server::kDay);
+  SeeAllResults(server);
   LogIn();
   const Json entrance = Ask("aux/get-status", {{"tournament_id", "entrance"}});
   for (const Json& match : entrance["match_ids"]) PlayerPrefsManager::SetMatchIsWatched(match.get<std::string>());

@@ -93,6 +93,8 @@ class MatchesTest : public GameTest {
     const Json seen = Match("m1*", "major", "played", -8 * kHour), next = Match("m4", "major", "", 9000);
     const Json first = Match("a1", "doz", "played", -5 * kHour), second = Match("a2", "doz", "played", -4 * kHour);
     const Json lastSeason = Match("a0", "zavez", "played", -60 * kHour, kSeason - 1);
+    const Json older = Match("a6", "zavez", "played", -7 * kHour, kSeason - 1);
+    const Json newer = Match("a7", "zavez", "played", -6 * kHour, kSeason - 1);
     return {{home("active", true,
                   {seen, Match("m3", "major", "played", -2 * kHour), Match("m2", "major", "played", -3 * kHour), next}),
              "Latest Major match Minor Groups Ready", "l2 l1* m1*", "m1*", "MATCHVIEWER m2"},
@@ -102,8 +104,8 @@ class MatchesTest : public GameTest {
              "Eliminated Next Major starts in 2h 29m", "a3 l2 l1* m1*", "a3 m1*", "TOURNAMENTS_OVERVIEW"},
             {home("eliminated", true, Json::array({Match("a5", "doz", "live", -60)})),
              "Current tournament Bronze match", "l2 l1*", "", "SECONDARYTOURNAMENTS_REDIRECT 77 true"},
-            {home("active", true, {seen, next, first, lastSeason}), "Next Major match Minor Groups 2h 29m",
-             "l2 l1* m1* a0", "m1* a0", "MATCHVIEWER m4"},
+            {home("active", true, {seen, next, first, newer, older, lastSeason}),
+             "Next Major match Minor Groups 2h 29m", "a6 l2 l1* m1* a0", "a6 m1* a0", "MATCHVIEWER m4"},
             {home("", false, Json::array()), "Major Starting soon", "l2 l1*", "", "TOURNAMENTS_OVERVIEW"},
             {home("qualified", false, Json::array({seen})), "Next Major match Waiting for draw", "l2 l1* m1*", "m1*",
              "TOURNAMENTS_OVERVIEW"}};

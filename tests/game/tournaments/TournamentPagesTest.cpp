@@ -20,6 +20,7 @@
 #include "server/world/competitions/Circuit.h"
 #include "tests/game/support/GameTest.h"
 #include "tests/game/support/ReplyDamage.h"
+#include "tests/game/support/Watching.h"
 
 namespace vexa {
 namespace {
@@ -112,6 +113,7 @@ TEST_F(TournamentPages, TheStagesFollowTheTeamFromTheFirstQualifierToTheTitle) {
   const Json stages = Ask("major/get-status")["stages"];
   const auto windTo = [&](int stage, double hours) {
     server.Wind(stages[stage]["time"].get<double>() + hours * 3600 - server.Now());
+    SeeAllResults(server);
   };
   EXPECT_EQ(AllStages(), "Next match in|Starts in?|Starts in?|Starts in?|Starts in?|Starts in?|");
   windTo(3, -10);
@@ -167,12 +169,39 @@ TEST_F(TournamentPages, AnothersMatchShowsItsScoreAndCanBeWatched) {
   });
   ASSERT_NE(other, tiles.end());
   const std::string name = (*other)->GetObject().Name(), id = (*other)->matchData->id;
+  const int major = (*other)->matchData->tournamentID;
   EXPECT_TRUE(driver.Sees(name + "/isAlreadyPlayedParent"));
   driver.Tap(name);
   WaitForPage(MATCHVIEWER);
   EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetString("match_id"), id);
   driver.Wait(8);
   Back(TOURNAMENTS_MAJORMINOR32TPO);
+
+  driver.Tap(name);
+  WaitForPage(MATCHVIEWER);
+  driver.Wait(8);
+  driver.Tap("skipToPostmatchBtn");
+  WaitForPage(MATCHES_POSTMATCH);
+  EXPECT_TRUE(PlayerPrefsManager::MatchIsWatched(id));
+  EXPECT_FALSE(PlayerPrefsManager::NewerMatchInTournamentIsWatched(FixtureType::Major, major, 0))
+      << "the own ones are still to be watched";
+}
+
+TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
+  Begin("entrance", server::Luck::Lose);
+  server.Wind(660);
+  Open(HOME);
+  EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
+  driver.Tap("fixtureElementsContainer/text:Semi-final");
+  WaitForPage(MATCHVIEWER);
+  driver.Wait(8);
+  driver.Tap("beginMatchBtn");
+  driver.WaitUntil([&] { return !server.Requests("match/play").empty(); });
+  driver.Wait(3);
+  Back(HOME);
+  driver.Wait(1);
+  EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Current tournament Bronze match"));
+  EXPECT_THAT(driver.Text("MatchesPanel"), testing::Not(testing::HasSubstr("Semi-final Ready")));
 }
 
 TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
@@ -244,6 +273,7 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
   EXPECT_TRUE(driver.Sees(tile + "/liveCogs"));
   reopen(20);
   EXPECT_TRUE(driver.Sees(tile + "/isUnseenParent"));
+  EXPECT_EQ(Status(), "Ready");
 
   driver.Tap(tile);
   WaitForPage(MATCHVIEWER);
@@ -255,6 +285,7 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
   driver.Wait(1);
   reopen(0);
   EXPECT_TRUE(driver.Sees(tile + "/isAlreadyPlayedParent"));
+  EXPECT_EQ(Status(), "Next match in");
 }
 
 TEST_F(TournamentPages, AMatchThatBeginsWhileItsPageIsOpenCanBeWatched) {
@@ -378,6 +409,7 @@ TEST_P(TournamentPreliminaries, NeverCountDownToAPlayedMatch) {
   for (std::size_t round = 0; round < cup.format->stages[0].rounds.size(); ++round)
     for (const int minutes : {-10, 5, 30}) {
       server.Wind(cup.RoundTime(0, round) + minutes * 60 - server.Now());
+      if (minutes == 30) SeeAllResults(server);
       Open(TOURNAMENTS_OVERVIEW);
       OpenBrand(page);
       told += Status() + "|";
@@ -411,11 +443,15 @@ TEST_P(TournamentBrands, TellTheWinnerOnlyOnceTheFinalIsWatched) {
   server.Change([&](server::World& world) {
     const auto* tournament = server::CurrentSecondary(world, world.teams.front(), world.madeAt);
     server::Advance(world, const_cast<server::Tournament&>(*tournament), tournament->season.End());
+    for (const server::Match* match : MatchesOf(world, *tournament, world.teams.front().id))
+      if (match->round > 1) world.matches.at(match->id).isSeen.fill(true);
   });
   OpenBrand(page);
   EXPECT_NE(Status(), "Winner of the grand final");
   EXPECT_FALSE(driver.Sees("winHighlight"));
-  PlayerPrefsManager::SetMatchIsWatched(Ask("aux/get-status")["match_ids"].back().get<std::string>());
+  const auto finale = Ask("aux/get-status")["match_ids"].back().get<std::string>();
+  Ask("match/play", {{"match_id", finale}});
+  PlayerPrefsManager::SetMatchIsWatched(finale);
   Back(TOURNAMENTS_OVERVIEW);
   OpenBrand(page);
   EXPECT_EQ(Status(), "Winner of the grand final");
@@ -432,6 +468,7 @@ TEST_P(TournamentBrands, AgreeWithTheWorldAfterEveryRound) {
     for (std::size_t round = 0; round < stages[stage].rounds.size(); ++round) {
       SCOPED_TRACE(testing::Message() << "stage " << stage << ", round " << round);
       server.Wind(planned.RoundTime(stage, round) + 1800 - server.Now());
+      SeeAllResults(server);
       Open(TOURNAMENTS_OVERVIEW);
       OpenBrand(page);
       world = server.Snapshot();
@@ -469,6 +506,7 @@ TEST_F(TournamentPages, TheFinalistsOfFourStandOnTheSidesFromWhichTheyCame) {
   OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
   const std::string right = matchOf("matchElement_semiRight").id;
   server.Wind(3600 * 24);
+  SeeAllResults(server);
   Open(TOURNAMENTS_OVERVIEW);
   OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
   EXPECT_EQ(matchOf("matchElement_semiRight").id, right);
@@ -512,7 +550,9 @@ TEST_F(TournamentNewcomer, FindsItsEntranceInTheOverviewOnceTheTutorialIsOver) {
 TEST_F(TournamentNewcomer, OnItsSecondDayHomeCountsDownToTheNextMajor) {
   Found();
   server.Change([](server::World& world) { world.luck.coming = server::Luck::Win; });
-  server.Wind(40 * 3600);
+  server.Wind(10 * 3600);
+  SeeAllResults(server);
+  server.Wind(30 * 3600);
   Open(HOME);
   driver.Tap("ClickEventArea");
   WaitForPage(SECONDARYTOURNAMENTS_VUVEROZIVAR);

@@ -8,6 +8,7 @@
 #include "server/world/competitions/Circuit.h"
 #include "tests/game/support/RecordTable.h"
 #include "tests/game/support/ReplyTest.h"
+#include "tests/game/support/Watching.h"
 
 namespace vexa {
 namespace {
@@ -182,21 +183,25 @@ TEST_F(TournamentRecords, EachBrandIsReadToItsFinal) {
     EXPECT_EQ(data.status == "winner", data.championsFinaleMatch->IsWinner(homeTeamID));
     server.Wind(7 * server::kDay);
   };
+  const auto fetchSeen = [&] {
+    SeeAllResults(server);
+    return Fetch("aux/get-status");
+  };
   server.Wind(4 * server::kDay);
-  const auto zavez = ZAVEZTournamentData::ZAVEZTournamentDataFromToken(Fetch("aux/get-status"));
+  const auto zavez = ZAVEZTournamentData::ZAVEZTournamentDataFromToken(fetchSeen());
   expectFinished(zavez, "zavez");
   EXPECT_THAT(std::tuple(zavez.preliminaryMatches.size(), zavez.preliminaryGroup4Table.size(),
                          zavez.championsQuarterMatches.size()),
               FieldsAre(3, 4, 4));
 
-  const auto swiss = VUREDURUVTournamentData::VUREDURUVTournamentDataFromToken(Fetch("aux/get-status"));
+  const auto swiss = VUREDURUVTournamentData::VUREDURUVTournamentDataFromToken(fetchSeen());
   expectFinished(swiss, "vureduruv");
   const auto own = std::ranges::find(swiss.preliminaryTable, homeTeamID, &SwissStandingData::teamID);
   ASSERT_NE(own, swiss.preliminaryTable.end());
   EXPECT_THAT(std::tuple(own->wins, own->losses, own->team->teamName()),
               FieldsAre(swiss.teamMatchesWon, swiss.teamMatchesLost, HomeTeam().name));
 
-  const auto doz = DOZTournamentData::DOZTournamentDataFromToken(Fetch("aux/get-status"));
+  const auto doz = DOZTournamentData::DOZTournamentDataFromToken(fetchSeen());
   expectFinished(doz, "doz");
   EXPECT_THAT(doz.usersGroupIndex == 1 ? doz.preliminaryGroup1Table : doz.preliminaryGroup2Table,
               testing::Contains(Field(&StandingData::teamID, homeTeamID)));

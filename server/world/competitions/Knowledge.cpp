@@ -1,0 +1,41 @@
+#include "server/world/competitions/Knowledge.h"
+
+#include <algorithm>
+
+#include "server/world/World.h"
+
+namespace server {
+
+bool IsSecretTo(const World& world, const Match& match, Id team, Time now) {
+  if (!match.result || !match.tournamentId || !match.Has(team)) return false;
+  const int side = match.teams[1] == team;
+  // A save from before `isSeen` tells it by the claimed reward.
+  const bool isKnown = match.isSeen[side] || world.claimedRewards.contains(match.RewardId(side));
+  return !isKnown && now <= match.start + kSecretFor && match.start + Tournament::kLiveFor > world.madeAt;
+}
+
+void NoteSeen(World& world, const Match& match, Id team) {
+  if (!match.Has(team)) return;
+  for (auto& [id, other] : world.matches)
+    if (other.tournamentId == match.tournamentId && other.start <= match.start && other.Has(team))
+      other.isSeen[other.teams[1] == team] = true;
+}
+
+Tournament AsKnownTo(const World& world, Tournament tournament, Id team, Time now) {
+  const auto isSecret = [&](Id match) { return IsSecretTo(world, world.matches.at(match), team, now); };
+  const auto hasSecret = [&](const std::vector<Id>& round) { return std::ranges::any_of(round, isSecret); };
+  for (std::size_t index = 0; index < tournament.stages.size(); ++index) {
+    Tournament::Stage& stage = tournament.stages[index];
+    const auto round = std::ranges::find_if(stage.rounds, hasSecret);
+    if (round == stage.rounds.end()) continue;
+    stage.finished = std::min<std::size_t>(stage.finished, round - stage.rounds.begin());
+    // A group's matches were all known from the start.
+    if (tournament.format->stages[index].kind != StageFormat::Kind::Groups)
+      stage.rounds.erase(round + 1, stage.rounds.end());
+    tournament.stages.resize(index + 1);
+    tournament.isOver = false;
+  }
+  return tournament;
+}
+
+}  // namespace server
