@@ -10,6 +10,7 @@
 #include "engine/driving/Finder.h"
 #include "engine/platform/AppEvents.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/Pointer.h"
 
 namespace engine {
 namespace {
@@ -86,7 +87,11 @@ void Driver::Tap(const FingerTarget& target) {
 
 void Driver::Press(const FingerTarget& target) {
   if (pressed_) throw DriverError("the finger is down already");
-  finger_ = ReachablePoint(target);
+  const bool looksFirst = !std::holds_alternative<Vec2>(target.where);
+  WaitUntil([&] {
+    finger_ = ReachablePoint(target);
+    return !looksFirst || Pointer::TakesPressAt(finger_);
+  });
   pressed_ = true;
   Input::Push({.kind = InputEvent::Kind::FingerDown, .position = finger_, .touch = true});
   WaitFrames();

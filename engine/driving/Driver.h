@@ -58,7 +58,8 @@ class Driver {
 
   // Acting. Each runs the frames it needs: one for each change of the finger or of a key.
   /// Throws when something else would get the finger; of several that a path names, it takes the first it can reach.
-  /// To tap a covered thing on purpose, tap PointOf() it.
+  /// It waits until the player could have seen what has just come up under his finger. To tap a covered thing on
+  /// purpose, or too early, tap PointOf() it.
   void Tap(const FingerTarget& target);
   void Press(const FingerTarget& target);
   /// Moves the pressed finger, or else lets a mouse hover.

@@ -4,7 +4,7 @@ namespace engine {
 
 DESCRIBE_COMPONENT(Button, Selectable, onClick)
 
-void Button::OnPointerClick(const PointerEvent&) {
+void Button::Click() const {
   if (IsUsable()) Report(onClick);
 }
 

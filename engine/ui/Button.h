@@ -10,7 +10,10 @@ class Button : public Selectable, public ClickHandler {
  public:
   Event<> onClick;
 
-  void OnPointerClick(const PointerEvent& event) override;
+  /// What a tap does: nothing while it isn't usable.
+  void Click() const;
+
+  void OnPointerClick(const PointerEvent&) override { Click(); }
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/draw/text/TextLayout.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Window.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CaretGraphic.h"
 #include "engine/ui/Label.h"
@@ -58,7 +59,7 @@ Rect ScrollRange(const TextLayout& layout, Vec2 viewSize, bool wraps) {
 }  // namespace
 
 DESCRIBE_COMPONENT(InputField, Selectable, text_, characterLimit_, multiLine_, selectsAllAtFirst_, textLabel_,
-                   placeholder_, caretColor_, selectionColor_, onValueChanged, onEndEdit, caretGraphic_)
+                   placeholder_, submitButton_, caretColor_, selectionColor_, onValueChanged, onEndEdit, caretGraphic_)
 
 bool InputField::AnyHasFocus() { return bool(Focused().As<InputField>()); }
 
@@ -152,7 +153,10 @@ void InputField::OnEditingKey(std::string_view key, bool shift) {
   if (key == "backspace") return Erase(-1);
   if (key == "delete") return Erase(1);
   if (key == "return" && multiLine_) return Type("\n");
-  if (key == "return" || key == "escape") return ClearFocus();
+  if (key == "return" || key == "escape") {
+    ClearFocus();
+    if (key == "return" && submitButton_) submitButton_->Click();
+  }
   if (const std::optional<int> caret = CaretAfter(key, shift)) Select(shift ? anchor_ : *caret, *caret);
 }
 

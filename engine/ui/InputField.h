@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class Button;
 class CaretGraphic;
 class Label;
 
@@ -76,6 +77,8 @@ class InputField : public Selectable, public DragHandler {
   bool selectsAllAtFirst_ = false;
   Needed<Label> textLabel_;
   Optional<Label> placeholder_;
+  /// Return, on a phone "Done", clicks it.
+  Optional<Button> submitButton_;
   Color caretColor_;
   Color selectionColor_{0.33f, 0.67f, 1, 0.35f};
 

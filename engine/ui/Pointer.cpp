@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "engine/core/App.h"
@@ -12,6 +13,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Selectable.h"
 
@@ -38,10 +40,10 @@ Receivers HandlersFrom(const Ref<Object>& start) {
   return receivers;
 }
 
-template <class Handler>
+template <class... Handlers>
 Ref<Object> NearestWith(const Ref<Object>& start) {
   for (Object* object = start.Get(); object; object = object->ParentPointer())
-    if (!HandlersOn<Handler>(*object).empty()) return object;
+    if ((!HandlersOn<Handlers>(*object).empty() || ...)) return object;
   return {};
 }
 
@@ -62,6 +64,50 @@ void Send(const Ref<Object>& target, void (Handler::*method)(const PointerEvent&
     Tell<Handler>(receiver, [&](Handler& handler) { (handler.*method)(event); });
 }
 
+/// From pixels of a screen 720 high; it grows with the screen.
+float InPixels(float length) { return length * std::max(Screen::Height() / 720.f, 1.f); }
+
+/// Where the player tapped last. Who taps there again means what he saw, not what has come up since.
+class TappedPlace {
+ public:
+  explicit TappedPlace(Vec2 position) : position_(position), there_(Control(Pointer::ObjectAt(position))) {}
+
+  void Watch() {
+    const Ref<Object> hit = Pointer::ObjectAt(position_), now = Control(hit);
+    // Until then he sees what was there, and a cover that goes again unseen has changed nothing.
+    isFadingIn_ = now != there_ && hit && CanvasGroup::AlphaOf(*hit) < kAlphaToSee;
+    if (isFadingIn_ || now == there_) return;
+    there_ = now;
+    changedAt_ = Clock::RealTime();
+  }
+
+  bool TakesPress(Vec2 position) {
+    if (glm::distance(position, position_) > InPixels(kReach)) return true;
+    // An earlier tap in this frame may have changed it.
+    Watch();
+    const double now = Clock::RealTime();
+    const bool tapsOn = now - tappedAt_ < kSecondsBetweenTaps;
+    return !isFadingIn_ && now - changedAt_ >= (tapsOn ? kSecondsToStop : kSecondsToSee);
+  }
+
+  void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
+
+ private:
+  static constexpr double kSecondsToSee = 0.5;
+  /// A thumb that taps on and on takes longer to stop.
+  static constexpr double kSecondsToStop = 1, kSecondsBetweenTaps = 0.4;
+  static constexpr float kAlphaToSee = 0.5f;
+  static constexpr float kReach = 60;
+
+  static Ref<Object> Control(const Ref<Object>& hit) { return NearestWith<PressHandler, ClickHandler>(hit); }
+
+  Vec2 position_;
+  Ref<Object> there_;
+  bool isFadingIn_ = false;
+  double changedAt_ = -kSecondsToStop;
+  double tappedAt_ = Clock::RealTime();
+};
+
 constexpr double kSecondsUntilLost = 2;
 
 /// One finger, from its first event until it is nowhere. Nothing is ever in the grip of two: a thing between the two of
@@ -71,8 +117,8 @@ class TrackedFinger {
  public:
   using All = std::map<int, TrackedFinger>;
 
-  TrackedFinger(const InputEvent& first, All& all)
-      : all_(all), event_{.finger = first.finger, .position = first.position} {}
+  TrackedFinger(const InputEvent& first, All& all, std::optional<TappedPlace>& tappedPlace)
+      : all_(all), tappedPlace_(tappedPlace), event_{.finger = first.finger, .position = first.position} {}
 
   void MoveTo(Vec2 position) {
     lastHeard_ = Clock::RealTime();
@@ -91,6 +137,8 @@ class TrackedFinger {
     dragHandlers_ = HandlersFrom<DragHandler>(event_.pressed);
     for (const Ref<Component>& handler : dragHandlers_) EndLostDrag(&handler->GetObject());
     if (IsIntercepted()) return;
+    if (tappedPlace_ && !tappedPlace_->TakesPress(event_.position)) return tappedPlace_->NoteRefusedTap();
+    tappedPlace_.emplace(event_.position);
     held_ = Grab(NearestWith<PressHandler>(event_.pressed));
     clickable_ = Grab(NearestWith<ClickHandler>(event_.pressed));
     Send(held_, &PressHandler::OnPointerDown, event_);
@@ -158,8 +206,7 @@ class TrackedFinger {
   }
 
   bool IsPastThreshold() const {
-    const float threshold = Pointer::kDragThreshold * std::max(Screen::Height() / 720.f, 1.f);
-    return glm::distance(event_.position, event_.pressPosition) >= threshold;
+    return glm::distance(event_.position, event_.pressPosition) >= InPixels(Pointer::kDragThreshold);
   }
 
   /// None for what another finger drags. One that only holds it lets go.
@@ -191,6 +238,7 @@ class TrackedFinger {
     const Ref<Object> chosen = ChooseDragged();
     if (!chosen) return;
     stage_ = Stage::Dragging;
+    tappedPlace_.reset();
     clickable_ = {};
     if (held_ != chosen) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
     dragged_ = Grab(chosen);
@@ -210,6 +258,7 @@ class TrackedFinger {
   }
 
   All& all_;
+  std::optional<TappedPlace>& tappedPlace_;
   double lastHeard_ = 0;
   PointerEvent event_;
   Stage stage_ = Stage::Hovering;
@@ -223,6 +272,7 @@ struct Dispatcher : Entity {
   Dispatcher() { App::Current().At(Phase::Input).Add(this, &Dispatcher::DispatchFrame); }
 
   void DispatchFrame() {
+    if (tappedPlace) tappedPlace->Watch();
     if (Input::Events().empty())
       for (auto& [id, finger] : fingers) finger.Rest();
     for (const InputEvent& event : Input::Events()) Dispatch(event);
@@ -233,7 +283,7 @@ struct Dispatcher : Entity {
     if (event.kind == KeyDown || event.kind == KeyUp || event.kind == Text)
       return Tell<Selectable>(Selectable::Focused(), [&](Selectable& focused) { focused.OnKey(event); });
 
-    TrackedFinger& finger = fingers.try_emplace(event.finger, event, fingers).first->second;
+    TrackedFinger& finger = fingers.try_emplace(event.finger, event, fingers, tappedPlace).first->second;
     if (event.kind == FingerDown) finger.Cancel();
     finger.MoveTo(event.position);
     if (event.kind == FingerDown) finger.Press();
@@ -245,6 +295,7 @@ struct Dispatcher : Entity {
     fingers.erase(event.finger);
   }
 
+  std::optional<TappedPlace> tappedPlace;
   TrackedFinger::All fingers;
   std::vector<Callback<Pointer::Hit(Vec2)>> hitTests;
 };
@@ -271,6 +322,11 @@ void Pointer::AddHitTest(Callback<Hit(Vec2)> hitTest) {
   auto& hitTests = PerApp<Dispatcher>().hitTests;
   std::erase_if(hitTests, [](const auto& test) { return test.IsOrphaned(); });
   hitTests.push_back(std::move(hitTest));
+}
+
+bool Pointer::TakesPressAt(Vec2 screenPoint) {
+  auto& tappedPlace = PerApp<Dispatcher>().tappedPlace;
+  return !tappedPlace || tappedPlace->TakesPress(screenPoint);
 }
 
 Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {

@@ -95,6 +95,9 @@ class Pointer {
 
   /// The topmost thing that takes input at a screen point.
   static Ref<Object> ObjectAt(Vec2 screenPoint);
+
+  /// What has come up where the player tapped last takes no press until he could have seen it.
+  static bool TakesPressAt(Vec2 screenPoint);
 };
 
 }  // namespace engine

@@ -75,12 +75,6 @@ class DataManager {
   void SetFacebookId(std::string id) { fbid = std::move(id); }
   bool FacebookIsConnected() const { return !fbid.empty(); }
 
-  /// The message that the inbox is to open, and the selection that it is to restore.
-  int InboxMessageID() const { return inboxMessageID; }
-  void SetInboxMessageID(int id) { inboxMessageID = id; }
-  int InboxMessageSelectionID() const { return inboxMessageSelectionID; }
-  void SetInboxMessageSelectionID(int id) { inboxMessageSelectionID = id; }
-
   /// No reply fills these two.
   int teamID() const { return 0; }
   const std::vector<int>& AvailableStaff() const { return availableStaff; }
@@ -95,7 +89,6 @@ class DataManager {
   int latestAppVersion = 0;
   bool hasAvailableAppUpgrade = false;
   std::string language, facebookToken, fbid;
-  int inboxMessageID = 0, inboxMessageSelectionID = 0;
   std::vector<int> availableStaff;
 };
 

@@ -5,7 +5,7 @@
 
 namespace vexa {
 
-/// A reward as the ladder, the missions and the tournament prizes still read it. Anything new takes `RewardDAO`.
+/// A reward as only the tournaments' prizes still read it. Anything new takes `RewardDAO`.
 struct Reward {
   // Numbered differently from their namesakes in `RewardUtility`: never cast between them.
   MEMBER_ENUM(RewardType, Credits, Cash, Token, TacticCard, Skin, Key, Chest);

@@ -308,8 +308,8 @@ Task GameRoom_Page::EndChangingRoomScreen() {
 void GameRoom_Page::RunPostTrainingLevelUpDone() { std::exchange(postTrainingLevelUpDone, {})(); }
 
 void GameRoom_Page::PlayerClick(int index) {
-  if (awaitsResults) return;
-  if (ModalManager::Instance()->ModalIsVisible() && !haveLeveledUpMessageParent->IsActive()) return;
+  // In full-screen mode a new level is being revealed, which leaving would lose.
+  if (awaitsResults || isFullScreen || ModalManager::Instance()->ModalIsVisible()) return;
   const std::vector<GameRoomPlayerDAO> players = gameRoomDataAccessObject->GetMainTeam();
   if (index >= std::ssize(players)) return;
   PageManager::Instance()->ShowPage(PageState::PLAYER, PageOptions().Add("player_id", players[index].playerID()));

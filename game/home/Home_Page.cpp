@@ -65,7 +65,9 @@ void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t se
 
 void Home_Page::Wake() {
   APICallManager::OnApiError().Add(this, &Home_Page::OnApiError);
-  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &Home_Page::Init});
+  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
+  renewal->RenewAfterPause({this, &Home_Page::Init});
+  renewal->ReloadWith({this, &Home_Page::ReloadInSight});
 }
 
 void Home_Page::Init() {
@@ -107,6 +109,19 @@ void Home_Page::GetMainData() {
   APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
 }
 
+/// The player goes on meanwhile. After whatever he has sent, such as a claim, the answer is out of date: it would offer
+/// that once more.
+void Home_Page::ReloadInSight() {
+  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
+  renewal->NoteLoad();
+  const auto show = [this, renewal](const Json& reply) {
+    const bool isLatest = APICallManager::Instance()->CurrentRequest() == reload;
+    isLatest ? OnMainData(reply) : renewal->ReloadPageWhenFree();
+  };
+  APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, show});
+  reload = APICallManager::Instance()->CurrentRequest();
+}
+
 void Home_Page::OnMainData(const Json& reply) {
   const bool isFirstReply = !dataAccessObject;
   dataAccessObject = HomeDAO(Read<HomeDTO>(reply, "data"));
@@ -115,7 +130,7 @@ void Home_Page::OnMainData(const Json& reply) {
 
   SetupTrainButton(home.training.tokens());
   trainChestBtn->SetActive(!home.trainingChestClaimed());
-  home.youth.nextRollAvailable() ? WaitForSpin() : SetupYouthButton(home.youth.tokens(), home.youth.nextTokenIn());
+  home.youth.nextRollAvailable() ? WaitForSpin() : SetupYouthButton(home.youth.tokens());
   SetupLadderButton(home.ladderInfo.tokens());
   SetupKeyCratePanel();
   SetupTournamentStatus();
@@ -133,11 +148,12 @@ void Home_Page::SetupTrainButton(int tokens) {
   if (stock.nextTokenIn() != 0) ShowWaiting(*trainBtn, stock, stock.nextTokenIn(), Opening(PageState::GAMEROOM));
 }
 
-void Home_Page::SetupYouthButton(int tokens, std::int64_t nextTokenIn) {
+void Home_Page::SetupYouthButton(int tokens) {
   waitsForSpin = false;
   const TokenStatsDAO& stock = dataAccessObject->youth;
+  youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Youth Spin Tokens"));
   if (tokens > 0) return ShowReady(*youthRollBtn, stock, tokens, CompletingStepOrOpening(PageState::YOUTH));
-  ShowWaiting(*youthRollBtn, stock, nextTokenIn, CompletingStepOrOpening(PageState::YOUTH));
+  ShowWaiting(*youthRollBtn, stock, stock.nextTokenIn(), CompletingStepOrOpening(PageState::YOUTH));
 }
 
 void Home_Page::SetupLadderButton(int tokens) {
@@ -152,21 +168,14 @@ void Home_Page::WaitForSpin() {
   const TokenStatsDAO& stock = dataAccessObject->youth;
   youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Next Spin Ready In"));
   ShowWaiting(*youthRollBtn, stock, stock.nextRollIn(), CompletingStepOrOpening(PageState::YOUTH));
-  // No token comes with this wait's end. The button is set up anew outside the callback, which that replaces.
-  youthRollBtn->countdown->OnCountdownEnd = {
-      this, [this](float) { Tween::Call(this, 0, {this, &Home_Page::EndWaitForSpin}); }};
-}
-
-void Home_Page::EndWaitForSpin() {
-  const TokenStatsDAO& stock = dataAccessObject->youth;
-  TranslateLabels();
-  SetupYouthButton(DataManager::Instance().YOUTHTOKENS(),
-                   std::max<std::int64_t>(0, stock.nextTokenIn() - stock.nextRollIn()));
+  // Only the server knows how many tokens have come by then.
+  youthRollBtn->countdown->OnCountdownEnd = {this,
+                                             [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
 }
 
 void Home_Page::ShowTokensHeld() {
   const DataManager& session = DataManager::Instance();
-  if (session.YOUTHTOKENS() > 0 && !waitsForSpin) SetupYouthButton(session.YOUTHTOKENS(), 0);
+  if (session.YOUTHTOKENS() > 0 && !waitsForSpin) SetupYouthButton(session.YOUTHTOKENS());
   if (session.TRAININGTOKENS() > 0 && trainBtn->IsInteractable()) SetupTrainButton(session.TRAININGTOKENS());
   if (session.LADDERTOKENS() > 0) SetupLadderButton(session.LADDERTOKENS());
 }

@@ -59,12 +59,12 @@ class Home_Page : public GamePage {
   void Enable() override { Init(); }
 
   void SetupButtons();
+  void ReloadInSight();
   void OnMainData(const Json& reply);
   void SetupTrainButton(int tokens);
-  void SetupYouthButton(int tokens, std::int64_t nextTokenIn);
+  void SetupYouthButton(int tokens);
   void SetupLadderButton(int tokens);
   void WaitForSpin();
-  void EndWaitForSpin();
   void SetupKeyCratePanel();
   void SetupTournamentStatus();
   void SetupNewsFeed();
@@ -118,6 +118,7 @@ class Home_Page : public GamePage {
   bool waitsForSpin = false;
   int lastSlideIndex = 0;
   TaskHandle ceremony;
+  std::shared_ptr<APIRequest> reload;
 };
 
 }  // namespace vexa

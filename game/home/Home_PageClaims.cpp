@@ -66,6 +66,8 @@ void Home_Page::ShowMissionReward(const Json& data) {
 }
 
 void Home_Page::ReloadMissions() {
+  // Tokens that were won may have ended that wait. Home's data hold the missions too.
+  if (waitsForSpin) return APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
   APICallManager::Instance()->Post("mission/get-missions", {this, &Home_Page::OnMissionsReloaded});
 }
 
@@ -109,7 +111,7 @@ void Home_Page::OnPrizeClaimed(const PrizeClaim& claim, const Json& reply) {
   if (isRefused || !Guard("showing a prize", collect)) GiveUpClaim();
   if (!isRefused) AwaitCeremony();
   // An entrance tournament stands in the matches panel until its prize is claimed, and of many prizes the next come
-  // only now. Home's data hold the missions too.
+  // only now.
   if (dataAccessObject->auxStatus.isEntrySeen() && !dataAccessObject->ArrangedPrizes().empty())
     ReloadMissions();
   else

@@ -1,5 +1,7 @@
 #include "game/matchday/MatchDAO.h"
 
+#include <algorithm>
+
 #include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/app/preferences/PlayerPrefsManager.h"
 
@@ -32,6 +34,15 @@ void MatchDAO::MarkAsWatched() const {
   const auto own = PlayerPrefHelper::OwnTeamId();
   if (IsTournament() && (team1.teamID() == own || team2.teamID() == own))
     PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
+}
+
+std::array<int, 2> MatchDAO::FinalScore() const {
+  if (maps.empty()) return {};
+  if (!IsSeries()) return maps.front().FinalScore();
+  const auto mapsOf = [this](int team) {
+    return static_cast<int>(std::ranges::count(maps, team, &MatchMapDAO::winner));
+  };
+  return {mapsOf(1), mapsOf(2)};
 }
 
 }  // namespace vexa

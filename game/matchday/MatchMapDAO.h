@@ -16,6 +16,8 @@ class MatchMapDAO : public DataAccessObject<MatchMapDTO> {
   int team1Score() const { return RequiredAt(score(), 0, "score"); }
   int team2Score() const { return RequiredAt(score(), 1, "score"); }
   int winner() const { return dto->winner; }
+  /// The rounds that each team has won.
+  std::array<int, 2> FinalScore() const { return rounds.empty() ? std::array<int, 2>() : rounds.back().ScoreAfter(); }
   const std::string& name() const { return dto->name; }
   MapType mapType() const;
   /// The team that attacks first.

@@ -29,7 +29,7 @@ struct PostMatchTeamStats {
   vexa::TeamBrand TeamBrand;
   std::vector<PlayerStats> TeamStats;
   std::int64_t RoundsWon = 0;  ///< on all maps
-  std::int64_t Score = 0;      ///< the maps won in a series, else the rounds
+  int Score = 0;
 };
 
 }  // namespace vexa

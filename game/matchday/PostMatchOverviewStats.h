@@ -23,8 +23,8 @@ struct MVPPlayer {
 };
 
 struct PostMatchTeamScore {
-  int RoundsWon = 0;  ///< on the first map
-  int MapsWon = 0;
+  int Score = 0;
+  int FirstMapRounds = 0;
 };
 
 /// What the overview after a match shows. The main team is the player's.
@@ -32,6 +32,7 @@ struct PostMatchOverviewStats {
   std::int64_t MainTeamID = 0, OpposingTeamID = 0;
   MVPPlayer MainTeamMVP, OpposingTeamMVP;
   PostMatchTeamScore MainTeamScore, OpposingTeamScore;
+  bool IsSeries = false;
   std::vector<vexa::MapRoundStats> MapRoundStats;
 };
 

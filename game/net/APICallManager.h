@@ -34,7 +34,7 @@ class APICallManager : public Singleton<APICallManager> {
   /// Told when a request that isn't silent has failed for good.
   static ApiErrorEvent& OnApiError();
 
-  /// For what only asks, and what nothing else depends on.
+  /// For what only asks, and for deeds that no setting bears on, such as claims.
   void Post(WebFields fields, std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
   void Post(std::string path, SuccessCallback onSuccess = {}, FailCallback onFail = {});
   /// Nothing follows a failure of these, not even `onFail`.

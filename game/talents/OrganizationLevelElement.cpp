@@ -2,6 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "game/talents/LevelProgress.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -20,7 +21,9 @@ void OrganizationLevelElement::Init(int level, int xp, int levelXP, int nextLeve
 
   const LevelProgress progress(xp, levelXP, nextLevelXP);
   barFill->SetWidth(progress.Fill() * *barMaxFill);
-  xpAmountTxt->SetText(Format("{0}XP/{1}XP", std::llround(progress.gained), std::llround(progress.needed)));
+  const Localization& numbers = Localization::Instance();
+  xpAmountTxt->SetText(
+      Format("{0}XP/{1}XP", numbers.FormatNumber(progress.gained), numbers.FormatNumber(progress.needed)));
 }
 
 }  // namespace vexa

@@ -30,14 +30,25 @@ void TalentCategoryHolder::Init(Ref<TalentTreeV2_Page> parent, const TalentTree:
   isFolding = false;
   levelUpHolderRect->SetHeight(levelUpHolderHeight);
   levelUpHolderRect->SetActive(talent.CanBeUpgraded() && anyPointsAvailable);
-  levelUpBtn->Setup("Game/Level Up", MainButtonColorPreset::ORANGE_IMPORTANT,
-                    {this, &TalentCategoryHolder::LevelUpButtonClick});
+  OfferLevelUp();
   levelUpBtn->SetInteractable(true);
+}
+
+/// A point can't be had back.
+void TalentCategoryHolder::OfferLevelUp() {
+  levelUpBtn->Setup("Game/Level Up", false, MainButtonColorPreset::ORANGE_IMPORTANT, levelUpBtn->spritePreset,
+                    {this, &TalentCategoryHolder::LevelUpButtonClick});
 }
 
 void TalentCategoryHolder::LevelUpButtonClick() {
   if (!anyPointsAvailable || std::exchange(awaitsAnswer, true)) return;
   parent->LevelUpClick(talentData.talent, staffIndex, this);
+}
+
+void TalentCategoryHolder::NoteAnswer() {
+  awaitsAnswer = false;
+  // Turns the confirm face back, so that the next point needn't wait for that.
+  OfferLevelUp();
 }
 
 void TalentCategoryHolder::LevelUpAnimation(int level, int pointsAvailable) {

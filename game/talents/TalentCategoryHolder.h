@@ -20,7 +20,7 @@ class TalentCategoryHolder : public Component {
   void Init(Ref<TalentTreeV2_Page> parent, const TalentTree::Talent& talent, int pointsAvailable, int staffIndex);
   /// Takes no further tap, which would spend a further point, until `NoteAnswer`.
   void LevelUpButtonClick();
-  void NoteAnswer() { awaitsAnswer = false; }
+  void NoteAnswer();
   void LevelUpAnimation(int level, int pointsAvailable);
   void NoMoreSkillPointsResetTalentHolderColors();
   /// Greys the button, and folds its area away a second later.
@@ -28,6 +28,8 @@ class TalentCategoryHolder : public Component {
 
  private:
   void Disable() override;
+
+  void OfferLevelUp();
 
   Needed<Label> headerTxt;
   std::vector<Needed<TalentsHolder>> talentsHolders;

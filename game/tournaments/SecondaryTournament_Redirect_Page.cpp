@@ -5,6 +5,7 @@
 #include "game/tournaments/major/MajorStageData.h"
 #include "game/tournaments/secondary/SecondaryTournamentData.h"
 #include "game/tournaments/secondary/VuverOzivarTournamentData.h"
+#include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -51,6 +52,8 @@ void SecondaryTournament_Redirect_Page::OnStatus(const Json& reply) {
   if (takesPart) brand.read(data);
   PageManager::HideLoadingOverlay();
   if (!takesPart) return PageManager::Instance()->ShowPage(TOURNAMENTS_OVERVIEW, false);
+  if (PageManager::Instance()->GetPageOptions().GetBool("is_entrance"))
+    FreeTutorialManager::Instance()->CompleteOnPageEntry("entranceTournamentComplete");
   PageManager::Instance()->ShowPage(brand.page, PageOptions().SetData(Share(data)), false);
 }
 

@@ -3,6 +3,7 @@
 #include "game/net/KeyTable.h"
 #include "game/tournaments/TournamentPage.h"
 #include "game/tournaments/major/MajorStageData.h"
+#include "game/tournaments/overview/TournamentOverviewReply.h"
 #include "game/ui/framework/PageManager.h"
 
 namespace vexa {
@@ -13,6 +14,8 @@ class TournamentsRedirect_Page : public GamePage {
 
  private:
   void Enable() override;
+  void OnMajor(const Json& reply);
+  void AskForStage();
   void OnStage(const Json& reply);
 
   PageOptions options;
@@ -46,6 +49,20 @@ TournamentDestination DestinationFor(std::string_view stage, std::string_view st
 void TournamentsRedirect_Page::Enable() {
   PageManager::ShowLoadingOverlay();
   options = PageManager::Instance()->GetPageOptions();
+  // Opened once more, they tell where the major stood the last time.
+  if (options.Has("was_opened"))
+    return APICallManager::Instance()->Post("major/get-status", {this, &TournamentsRedirect_Page::OnMajor});
+  options.Add("was_opened", true);
+  AskForStage();
+}
+
+void TournamentsRedirect_Page::OnMajor(const Json& reply) {
+  const TournamentOverviewReply major(RequiredMember(reply, "data"));
+  options = major.StageOptions(TournamentOverviewData::SetStageAsInt(options.GetString("stage")));
+  AskForStage();
+}
+
+void TournamentsRedirect_Page::AskForStage() {
   APICallManager::Instance()->Post({{"stage", options.GetString("stage")}}, "major/get-stage",
                                    {this, &TournamentsRedirect_Page::OnStage});
 }

@@ -173,7 +173,7 @@ void FreeTutorialManager::SetupStaffEntry(std::string_view flowTitle, TalkingCha
 }
 
 void FreeTutorialManager::SpawnStaffModal(FreeFlowEntry& entry, bool translate) {
-  // The back key leads to other pages, and their hints, while a pop-up is open.
+  // A signing brings one of its own, also while another is open.
   RemoveStaffModal();
   StaffModalSetup& setup = entry.StaffModalSettings;
   if (translate) {
@@ -184,6 +184,12 @@ void FreeTutorialManager::SpawnStaffModal(FreeFlowEntry& entry, bool translate) 
   ShownStaffModal->Init(setup.Message, setup.TalkingCharacter, setup.ButtonText,
                         {this, &FreeTutorialManager::OnStaffModalContinue});
   OverlayObject->SetActive(true);
+}
+
+bool FreeTutorialManager::ContinueFromPopUp() {
+  if (!ShownStaffModal) return false;
+  ShownStaffModal->Continue();
+  return true;
 }
 
 void FreeTutorialManager::OnStaffModalContinue() {

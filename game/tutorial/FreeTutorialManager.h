@@ -36,6 +36,8 @@ class FreeTutorialManager : public Singleton<FreeTutorialManager> {
   /// Gives a pop-up texts that are already translated, ahead of `ShowTitledEntry`.
   void SetupStaffEntry(std::string_view flowTitle, TalkingCharacter talkingCharacter, std::string message,
                        std::string buttonText, Callback<> onContinueCallback = {});
+  /// Presses the open pop-up's button, if there is one.
+  bool ContinueFromPopUp();
   void SpawnHighlightTextBox();
 
   void CompleteEntry(FreeFlowEntry& entry);

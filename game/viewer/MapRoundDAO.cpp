@@ -1,5 +1,7 @@
 #include "game/viewer/MapRoundDAO.h"
 
+#include <limits>
+
 #include "game/net/Required.h"
 
 namespace vexa {
@@ -18,6 +20,11 @@ MapRoundDAO::MapRoundDAO(std::shared_ptr<MapRoundDTO> record, int roundNumber)
   Within("actions", [&] {
     WithElements(log, [&](const Json& entry) { roundActions.push_back(RoundActions::RoundActionsFromToken(entry)); });
   });
+}
+
+std::array<int, 2> MapRoundDAO::ScoreAfter() const {
+  const auto after = [](int before, bool won) { return before + (won && before < std::numeric_limits<int>::max()); };
+  return {after(team1Score(), team1IsWinner()), after(team2Score(), team2IsWinner())};
 }
 
 }  // namespace vexa

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "game/viewer/MapRoundInfoDAO.h"
 #include "game/viewer/RoundActions.h"
 
@@ -23,6 +25,8 @@ class MapRoundDAO : public DataAccessObject<MapRoundDTO> {
   const std::vector<int>& score() const { return dto->score; }
   int team1Score() const { return score().size() > 0 ? score()[0] : 0; }
   int team2Score() const { return score().size() > 1 ? score()[1] : 0; }
+  /// At its end; team 1's, then team 2's.
+  std::array<int, 2> ScoreAfter() const;
   bool team1IsWinner() const { return roundInfo.winner() == 1; }
   bool team2IsWinner() const { return roundInfo.winner() == 2; }
   bool team1IsTerrorist() const { return roundInfo.terrorist() == 1; }

@@ -249,7 +249,7 @@ void MatchViewerV2_Page::ShowVersusOverlay() {
 }
 
 void MatchViewerV2_Page::OpenPostMatch() {
-  PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
+  PageManager::Instance()->ReplacePage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
 }
 
 Task MatchViewerV2_Page::PrematchToMatchSequenceSetup() {

@@ -12,7 +12,7 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(YouthControls, Component, spinAndAcceptSpinBtnsParent, hireAndDiscardBtnsParent, nextSpinInParent,
                    nextYouthInParent, spinBtn, acceptSpinBtn, junkBtn, discardBtn, hireBtn, resetTimerBtn,
-                   spinPriceAmountTxt, resetPriceAmountTxt, youthSellAmountTxt, nextSpinAvailableInLabel,
+                   spinPriceAmountTxt, resetPriceAmountTxt, youthSellAmountTxt, nextSpinAvailableInLabel, junkWaitTxt,
                    nextSpinInAmountTxt, nextYouthInAmountTxt, liftOverChips)
 
 namespace {
@@ -71,6 +71,9 @@ void YouthControls::Show(const YouthPageV2Data& academy, Situation situation) {
   nextYouthInParent->SetActive(false);
   junkBtn->SetActive(!academy.IsComplete());
   OfferWithConfirmation(*junkBtn, "Game/Junk And Start Over", actions.junk, !situation.isBusy, BLUE_ALTERNATIVE);
+  if (academy.nextYouthWait > 0)
+    junkWaitTxt->SetText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": " +
+                         nextYouthInAmountTxt->SecondsToTimeString(static_cast<double>(academy.nextYouthWait)));
   ShowHireAndSell(academy, situation);
   ShowSpinAndAccept(academy, situation);
   ShowSpinWait(academy, situation);
@@ -149,9 +152,13 @@ void YouthControls::ShowSpinWait(const YouthPageV2Data& academy, Situation situa
 }
 
 void YouthControls::ShowReset(std::string_view term, int price, const Callback<>& action, Situation situation) {
-  Offer(*resetTimerBtn, term, BLUE_ALTERNATIVE, action, !situation.isBusy);
-  resetPriceAmountTxt->SetText(UtilityFunctions::CashToString(price));
   const bool isTooDear = DataManager::Instance().CASH() < price;
+  // Without the cash it spends nothing, and only leads to the shop.
+  if (isTooDear)
+    Offer(*resetTimerBtn, term, BLUE_ALTERNATIVE, action, !situation.isBusy);
+  else
+    OfferWithConfirmation(*resetTimerBtn, term, action, !situation.isBusy, GREY_DISABLED);
+  resetPriceAmountTxt->SetText(UtilityFunctions::CashToString(price));
   resetPriceAmountTxt->SetColor(ColorUtility::Instance().GetColor(isTooDear ? "PresetRed" : "FullWhite"));
 }
 

@@ -59,7 +59,7 @@ class YouthControls : public Component {
   Needed<CanvasGroup> spinAndAcceptSpinBtnsParent, hireAndDiscardBtnsParent, nextSpinInParent;
   Needed<Object> nextYouthInParent;
   Needed<MainButton> spinBtn, acceptSpinBtn, junkBtn, discardBtn, hireBtn, resetTimerBtn;
-  Needed<Label> spinPriceAmountTxt, resetPriceAmountTxt, youthSellAmountTxt, nextSpinAvailableInLabel;
+  Needed<Label> spinPriceAmountTxt, resetPriceAmountTxt, youthSellAmountTxt, nextSpinAvailableInLabel, junkWaitTxt;
   Needed<Countdown> nextSpinInAmountTxt, nextYouthInAmountTxt;
   /// How far the next spin's countdown moves up when it would cover the chips that count.
   float liftOverChips = 0;

@@ -33,6 +33,7 @@ void ReadState(const Json& data, YouthPageV2Data& page) {
   ReadInto(page.nextSpinIn, data, "next_spin_in");
   ReadInto(page.acceptSpinIn, data, "accept_spin_in");
   ReadInto(page.nextYouthReadyIn, data, "next_youth_ready_in");
+  ReadInto(page.nextYouthWait, data, "next_youth_wait");
   WithMember(data, "player", [&](const Json& player) { page.youth.emplace(Read<PlayerDTO>(player)); });
   ReadSpin(data, "current_spin", page);
 }

@@ -36,6 +36,7 @@ struct YouthPageV2Data {
   std::int64_t nextSpinIn = 0;
   std::int64_t acceptSpinIn = 0;
   std::int64_t nextYouthReadyIn = 0;
+  std::int64_t nextYouthWait = 0;  ///< that a junked, sold or hired youth leaves; 0 when the server doesn't tell
   std::optional<Player> youth;
   SlotSpin currentSpin;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 #include "server/world/Team.h"
 
@@ -17,6 +18,14 @@ constexpr double kSkillScale = 90;
 constexpr double kDefendersEdge = 0.44, kPlantersEdge = 0.1;
 /// What the attackers have at the site for each level that their card is ahead, and each early kill that they are.
 constexpr double kCardLevelEdge = 0.05, kEarlyKillEdge = 0.08;
+
+/// The early fights that the defenders seek, by their choice of map control. Further out they have the worse angles,
+/// and the better team makes more of its skills; near the site skills hardly tell.
+struct EarlyFights {
+  int fewest, most;
+  double attackersEdge, skillsWeight;
+};
+constexpr EarlyFights kEarlyFights[] = {{0, 2, -0.15, -1}, {1, 3, 0, 0}, {2, 4, 0.12, 1.4}};
 
 constexpr std::array<std::string_view, 3> kAreas = {"A", "MID", "B"};
 
@@ -98,6 +107,14 @@ RoundLog Round::Play(Stakes stakes) && {
   return std::move(log_);
 }
 
+double Round::SkillsLead() const {
+  const auto mean = [](const std::vector<double>& aptitudes) {
+    return std::accumulate(aptitudes.begin(), aptitudes.end(), 0.0) / static_cast<double>(aptitudes.size());
+  };
+  const double attack = mean(squads_[attackers_].plan.attack.aptitudes);
+  return (attack - mean(squads_[defenders_].plan.defence.aptitudes)) / kSkillScale;
+}
+
 double Round::Ability(const Fighter& fighter, std::size_t skill) const {
   const Squad& squad = squads_[fighter.side];
   const GamePlan::Half& half = squad.plan.For(fighter.side == attackers_ ? Duty::Attack : Duty::Defence);
@@ -176,11 +193,12 @@ Action Round::PickOff(int side) {
 }
 
 void Round::Skirmish() {
-  const int sought = squads_[defenders_].plan.mapControl;
+  const EarlyFights& sought = kEarlyFights[squads_[defenders_].plan.mapControl - 1];
+  const double edge = sought.attackersEdge + sought.skillsWeight * SkillsLead();
   const int leadBefore = Standing(attackers_) - Standing(defenders_);
-  for (int left = dice_.Between(sought - 1, sought + 1); left > 0 && BothStand(); --left) {
+  for (int left = dice_.Between(sought.fewest, sought.most); left > 0 && BothStand(); --left) {
     Pass(6, 14);
-    Fight(dice_.Pick(kAreas), 0);
+    Fight(dice_.Pick(kAreas), edge);
   }
   edge_ += kEarlyKillEdge * (Standing(attackers_) - Standing(defenders_) - leadBefore);
 }

@@ -40,6 +40,8 @@ class Round {
 
   /// 0 to 100: his position's two skills, and the one that the moment asks for.
   double Ability(const Fighter& fighter, std::size_t skill) const;
+  /// What a duel's odds owe to how much better the attackers are in their positions.
+  double SkillsLead() const;
   bool BothStand() const;
   /// A side that is clearly outnumbered may let the round go, to keep its guns for the next.
   bool GivesUp(int side, double chance);

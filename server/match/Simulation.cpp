@@ -18,8 +18,11 @@ constexpr int kStartCash = 800, kOvertimeCash = 10'000;
 constexpr double kCardLevelWorth = 1.9;
 /// The difference in strength that shifts the odds on a map by a factor of e.
 constexpr double kStrengthScale = 85;
-/// What each step towards more map control adds to those odds.
-constexpr double kMapControlLead = 0.08;
+/// What a team's choice of map control does to those odds: how much more a lead tells, and what it costs.
+struct ControlOdds {
+  double lead, cost;
+};
+constexpr ControlOdds kControlOdds[] = {{-0.12, 0.03}, {0, 0}, {0.33, 0.1}};
 /// The skills that a duel or a grenade can turn on are the first of `kSkillKeys`.
 constexpr int kFightingSkills = 9;
 
@@ -111,8 +114,10 @@ double MapStrength(const Team& team, std::string_view map) {
 }
 
 int WinChance(const Team& first, const Team& second, std::string_view map) {
-  const int bolder = first.tactics[MapIndex(map)].mapControl - second.tactics[MapIndex(map)].mapControl;
-  const double lead = (MapStrength(first, map) - MapStrength(second, map)) / kStrengthScale + kMapControlLead * bolder;
+  const ControlOdds& ours = kControlOdds[first.tactics[MapIndex(map)].mapControl - 1];
+  const ControlOdds& theirs = kControlOdds[second.tactics[MapIndex(map)].mapControl - 1];
+  const double strength = (MapStrength(first, map) - MapStrength(second, map)) / kStrengthScale;
+  const double lead = strength * (1 + ours.lead + theirs.lead) - ours.cost + theirs.cost;
   return std::clamp(static_cast<int>(std::lround(100 / (1 + std::exp(-lead)))), 1, 99);
 }
 

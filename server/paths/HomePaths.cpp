@@ -54,16 +54,20 @@ Json PrizesJson(const Call& call) {
                  [&](const PrizeNotice& notice) { return PrizeJson(notice, team); });
 }
 
+/// The whole of the wait that a team's academy is in.
+Time AcademyWait(const Team& team, Time now) {
+  if (now < team.academy.youthReadyAt) return Academy::WaitForYouth(team);
+  if (team.youthTokens.Count(now) < Academy::kSpinTokens) return Academy::kSpinTokens * team.youthTokens.period;
+  return Lowered(Academy::kWaitBetweenSpins, team, Perk::SpinWait);
+}
+
 /// The button counts down to the next spin first, and takes "next_token_in_max" for the whole of that wait.
 Json YouthTokensJson(const Team& team, Time now) {
   Json json = TokensJson(team.youthTokens, now);
-  const Academy& academy = team.academy;
-  const Time left = std::max<Time>(0, academy.SpinPossibleAt() - now);
+  const Time left = team.AcademyReadyIn(now);
   json["next_roll_in"] = left;
-  if (left == 0) return json;
-  const Time wait = now < academy.youthReadyAt ? Academy::kWaitForYouth : Academy::kWaitBetweenSpins;
   // A talent that was taken meanwhile shortens only the next one.
-  json["next_token_in_max"] = std::max(left, Lowered(wait, team, Perk::SpinWait));
+  if (left > 0) json["next_token_in_max"] = std::max(left, AcademyWait(team, now));
   return json;
 }
 

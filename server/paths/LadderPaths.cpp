@@ -8,8 +8,9 @@ namespace server {
 namespace {
 
 constexpr int kPerTier = LadderRecord::kRewardsPerTier;
-constexpr int kMatchesShown = 10;
-constexpr int kRowsShown = 10, kRowsAroundOwn = 3;
+constexpr std::ptrdiff_t kLatestShown = 10;
+/// Of a ranking: more would have to be scrolled into sight.
+constexpr int kRowsShown = 7, kRowsAroundOwn = 3;
 
 /// `claimed` and `unlocked` count rewards over all tiers.
 Json TierRewardsJson(const Team& team, int tier, int claimed, int unlocked) {
@@ -29,6 +30,16 @@ Json TierRewardsJson(const Team& team, int tier, int claimed, int unlocked) {
 const Match* MatchToPlay(const Call& call) {
   const std::vector<const Match*> latest = LatestLadderMatches(call.world, call.Caller(), 1);
   return latest.empty() || latest.front()->result ? nullptr : latest.front();
+}
+
+/// The latest, newest first, and all older ones whose reward waits: nothing else leads to it.
+std::vector<const Match*> MatchesShown(const Call& call) {
+  const Team& team = call.Caller();
+  std::vector<const Match*> matches = LatestLadderMatches(call.world, team, LadderRecord::kMatchesKept);
+  const auto older = matches.begin() + std::min(kLatestShown, std::ssize(matches));
+  const auto isDone = [&](const Match* match) { return !HasUnclaimedReward(call.world, *match, team.id); };
+  matches.erase(std::remove_if(older, matches.end(), isDone), matches.end());
+  return matches;
 }
 
 Json GetLadder(const Call& call) {
@@ -51,7 +62,7 @@ Json GetLadder(const Call& call) {
         {"season", open->season}};
   json["ladder_crate"] = {{"tokens", AgendaOf(call.world, team, call.now).ladderCrateClaimed ? 0 : 1}};
   json["season"] = {{"season", season.number}, {"start", season.start}, {"end_in", season.End() - call.now}};
-  json["matches"] = FixturesJson(call.world, LatestLadderMatches(call.world, team, kMatchesShown), team.id, call.now);
+  json["matches"] = FixturesJson(call.world, MatchesShown(call), team.id, call.now);
   return json;
 }
 

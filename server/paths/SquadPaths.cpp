@@ -152,6 +152,7 @@ Json BuyFreeAgent(const Call& call) {
   offer.bought = true;
   offer.thing.signedAt = call.now;
   offer.thing.rebate = offer.thing.Price() - offer.price;
+  offer.thing.isStreaming = offer.thing.role == Role::Streamer;
   if (sold)
     SellAndReplacePlayer(call.world, team, *sold, offer.thing, call.now);
   else

@@ -11,7 +11,6 @@
 namespace server {
 namespace {
 
-constexpr int kSpinTokens = 2;
 constexpr int kRespinTokens = 1;
 constexpr int kSkipSpinWaitCash = 500;
 constexpr int kSkipYouthWaitCash = 10'000;
@@ -62,12 +61,12 @@ Json AcademyJson(const Call& call) {
   const Team& team = call.Caller();
   const Academy& academy = team.academy;
   const Time youthIn = std::max<Time>(0, academy.youthReadyAt - call.now);
-  const Time spinIn = std::max<Time>(0, academy.nextSpinAt - call.now);
+  const Time spinIn = team.NextSpinIn(call.now);
   const int tokens = team.youthTokens.Count(call.now);
   return {{"youth_complete", academy.IsComplete()},
-          {"spin_ready", academy.IsSpinReady(call.now)},
+          {"spin_ready", spinIn == 0 && !academy.HasResult()},
           {"respin_ready", !academy.spin.empty()},
-          {"can_reset_spin", spinIn > 0 && tokens >= kSpinTokens},
+          {"can_reset_spin", call.now < academy.nextSpinAt && tokens >= Academy::kSpinTokens},
           {"can_reset_start", youthIn > 0},
           {"accepted_spins", academy.acceptedSpins},
           {"max_spins", Academy::kSpins},
@@ -77,11 +76,12 @@ Json AcademyJson(const Call& call) {
           {"start_reset_cost", SkipPrice(team, kSkipYouthWaitCash)},
           {"tokens", tokens},
           {"respin_cost", kRespinTokens},
-          {"spin_cost", kSpinTokens},
+          {"spin_cost", Academy::kSpinTokens},
           {"free_respin_in", 0},
           {"next_spin_in", spinIn},
           {"accept_spin_in", 0},
           {"next_youth_ready_in", youthIn},
+          {"next_youth_wait", Academy::WaitForYouth(team)},
           {"player", youthIn > 0 ? Json() : YouthJson(call)},
           {"current_spin", ArrayOf(academy.spin, ColumnJson)}};
 }
@@ -134,7 +134,7 @@ Json Spin(const Call& call) {
   if (terms == Terms::Regular) {
     const bool skipsWait = call.now < academy.nextSpinAt;
     if (!academy.spin.empty() || (skipsWait && call.request.Field("buy_reset") != "1")) throw Refusal{"not_available"};
-    Pay(call, kSpinTokens, skipsWait ? SkipPrice(call.Caller(), kSkipSpinWaitCash) : 0);
+    Pay(call, Academy::kSpinTokens, skipsWait ? SkipPrice(call.Caller(), kSkipSpinWaitCash) : 0);
   }
   academy.nextSpinAt = call.now;
   AdvanceMission(call.world, call.Caller(), Mission::Type::SpinYouth, call.now);

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <ctime>
+#include <ranges>
 
 #include "server/wire/MatchRecords.h"
 #include "server/world/looks/Names.h"
@@ -24,12 +25,14 @@ bool HasUnspentPoints(const Staff& staff) {
   return false;
 }
 
-/// Unread, or with a gift that waits.
+/// Unread, or with a gift that waits. Only those that the inbox opens with count: who has dealt with them sees nothing
+/// else there, and is rid of the mark.
 bool HasLetterWaiting(const World& world, const Team& team) {
   const auto inbox = world.inboxes.find(team.id);
-  return inbox != world.inboxes.end() && std::ranges::any_of(inbox->second.messages, [](const Message& message) {
-           return !message.isRead || (message.offer && !message.isClaimed);
-         });
+  if (inbox == world.inboxes.end()) return false;
+  return std::ranges::any_of(inbox->second.messages | std::views::take(Inbox::kFirstPage), [](const Message& message) {
+    return !message.isRead || (message.offer && !message.isClaimed);
+  });
 }
 
 /// Of the matches that the tournaments page lists.
@@ -47,7 +50,7 @@ Json AlertsJson(const World& world, const Team& team, Time now) {
   return {{"shop", 0},  // nothing in it can be had, so nothing in it is urgent
           {"skin_offers", flag(HasFreeSkin(team, now))},
           {"major", flag(HasMatchReward(world, team, now))},
-          {"youth", flag(team.academy.IsSpinReady(now) || team.academy.IsComplete())},
+          {"youth", flag(team.AcademyReadyIn(now) == 0)},
           {"ladder", flag(team.ladderTokens.Count(now) >= team.ladderTokens.max)},
           {"free_agent", flag(!team.freeAgents.AreOf(now))},
           {"staff", flag(HasUnspentPoints(team.staff))},

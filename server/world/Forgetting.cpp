@@ -7,8 +7,15 @@
 namespace server {
 namespace {
 
-void ForgetMatch(World& world, Id id) {
-  for (const int side : {0, 1}) world.claimedRewards.erase(world.matches.at(id).RewardId(side));
+/// What it still owes a player is booked, since he can't claim it any more.
+void ForgetMatch(World& world, Id id, Time now) {
+  const Match& match = world.matches.at(id);
+  for (const int side : {0, 1}) {
+    const Id team = match.teams[side];
+    if (world.IsPlayed(team) && HasUnclaimedReward(world, match, team))
+      Grant(*world.FindTeam(team), MatchReward(world, match, side, now), now);
+    world.claimedRewards.erase(match.RewardId(side));
+  }
   world.matches.erase(id);
 }
 
@@ -33,15 +40,15 @@ void ForgetTournaments(World& world, Time now) {
     }
     for (const Tournament::Stage& stage : tournament->stages)
       for (const std::vector<Id>& round : stage.rounds)
-        for (const Id match : round) ForgetMatch(world, match);
+        for (const Id match : round) ForgetMatch(world, match, now);
     for (const Id team : tournament->entrants) world.claimedRewards.erase(tournament->PrizeId(team));
     tournament = world.tournaments.erase(tournament);
   }
 }
 
-void ForgetLadderMatches(World& world, LadderRecord& record) {
+void ForgetLadderMatches(World& world, LadderRecord& record, Time now) {
   while (record.matches.size() > LadderRecord::kMatchesKept) {
-    if (record.matches.front() != record.tutorialMatch) ForgetMatch(world, record.matches.front());
+    if (record.matches.front() != record.tutorialMatch) ForgetMatch(world, record.matches.front(), now);
     record.matches.erase(record.matches.begin());
   }
 }
@@ -50,7 +57,7 @@ void ForgetLadderMatches(World& world, LadderRecord& record) {
 
 void ForgetThePast(World& world, Time now) {
   ForgetTournaments(world, now);
-  for (auto& [team, record] : world.ladderRecords) ForgetLadderMatches(world, record);
+  for (auto& [team, record] : world.ladderRecords) ForgetLadderMatches(world, record, now);
 }
 
 }  // namespace server

@@ -70,6 +70,11 @@ Time Tokens::NextIn(Time now) const {
   return Count(now) >= max ? 0 : period - std::max<Time>(0, now - countedAt) % period;
 }
 
+Time Tokens::Until(int count, Time now) const {
+  const int missing = count - Count(now);
+  return missing > 0 ? NextIn(now) + (missing - 1) * period : 0;
+}
+
 void Tokens::Add(int amount, Time now) {
   const Time wait = NextIn(now);
   counted = Count(now) + amount;

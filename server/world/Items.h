@@ -61,6 +61,8 @@ struct Tokens {
   int Count(Time now) const;
   /// Seconds until the next one; 0 while it is full.
   Time NextIn(Time now) const;
+  /// Seconds until there are `count`, which the cap allows.
+  Time Until(int count, Time now) const;
   /// Negative to spend. A refill that is under way goes on.
   void Add(int amount, Time now);
 };

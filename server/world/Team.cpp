@@ -110,7 +110,7 @@ void SetTactics(Dice& dice, Team& team) {
     tactics.defenders = tactics.attackers;
     dice.Shuffle(tactics.attackers);
     dice.Shuffle(tactics.defenders);
-    tactics.mapControl = dice.Between(1, 3);
+    dice.Reserve(1);  // map control was thrown here: the rest of each world stays as it was
   }
 }
 
@@ -206,9 +206,11 @@ Academy Academy::WithNextYouth(World& world, const Team& team, Time now) {
   Dice dice = world.NextDice("youths", team.id);
   Academy academy;
   academy.youth = MakeYouth(world, dice, team, team.Strength() * kShareOfTheTeamsStrength, now);
-  academy.youthReadyAt = now + Lowered(kWaitForYouth, team, Perk::SpinWait);
+  academy.youthReadyAt = now + WaitForYouth(team);
   return academy;
 }
+
+Time Academy::WaitForYouth(const Team& team) { return Lowered(kWaitForYouth, team, Perk::SpinWait); }
 
 Academy::Column Academy::RollColumn(Dice& dice) {
   Column column;
@@ -244,6 +246,10 @@ int Team::EquipmentValue(const Player& player) const {
   for (const Skin& skin : skins)
     if (skin.playerId == player.id) value += skin.Value();
   return value;
+}
+
+Time Team::NextSpinIn(Time now) const {
+  return std::max({academy.youthReadyAt - now, academy.nextSpinAt - now, youthTokens.Until(Academy::kSpinTokens, now)});
 }
 
 Team MakeTeam(World& world, Dice& dice, std::string name, Emblem emblem, std::string_view country, double standing,

@@ -70,6 +70,7 @@ SAVED(LadderStanding, points, seasonHigh, pastHigh)
 struct Academy {
   static constexpr int kSpins = 7;
   static constexpr int kColumns = 3;  // before talents
+  static constexpr int kSpinTokens = 2;
   // Before talents.
   static constexpr Time kWaitForYouth = 20 * kHour, kWaitBetweenSpins = 5 * kMinute;
 
@@ -87,6 +88,8 @@ struct Academy {
   static Column RollColumn(Dice& dice);
   /// As it stands when a youth has just left it.
   static Academy WithNextYouth(World& world, const Team& team, Time now);
+  /// How long a youth is awaited who follows on one that leaves now.
+  static Time WaitForYouth(const Team& team);
 
   Player youth;
   Time youthReadyAt = 0;
@@ -95,9 +98,8 @@ struct Academy {
   std::vector<Column> spin;  // waiting to be accepted; empty when there is none
 
   bool IsComplete() const { return acceptedSpins >= kSpins; }
-  /// When the next spin is possible, as far as waits go: the youth must be there too.
-  Time SpinPossibleAt() const { return std::max(youthReadyAt, nextSpinAt); }
-  bool IsSpinReady(Time now) const { return now >= SpinPossibleAt() && spin.empty() && !IsComplete(); }
+  /// Whether a spin can be accepted or the youth hired, neither of which costs a token or a wait.
+  bool HasResult() const { return !spin.empty() || IsComplete(); }
 };
 SAVED(Academy::Chip, skill, tenths, rarity)
 SAVED(Academy, youth, youthReadyAt, acceptedSpins, nextSpinAt, spin)
@@ -180,6 +182,11 @@ struct Team {
   /// The skin that a player wears in a weapon slot, if any.
   const Skin* Equipped(const Player& player, std::string_view slot) const;
   int EquipmentValue(const Player& player) const;
+
+  /// Seconds until the youth is there, and his next spin can be made and paid.
+  Time NextSpinIn(Time now) const;
+  /// Seconds until the academy has something to do.
+  Time AcademyReadyIn(Time now) const { return academy.HasResult() ? 0 : NextSpinIn(now); }
 };
 SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, mapOrder,
       cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,

@@ -75,7 +75,14 @@ TEST_F(AcademyPathsTest, HomeCountsDownToTheNextSpinAndTellsTheWholeWait) {
   time = time + 2 * kMinute;
   expectWait(3 * kMinute, 5 * kMinute);
   time = time + 3 * kMinute;
-  expectWait(0, Home().youthTokens.period);
+  const Time period = Home().youthTokens.period;
+  expectWait(0, period);
+  ChangeHome([&](Team& team) {
+    team.youthTokens.counted = 0;
+    team.youthTokens.countedAt = time;
+  });
+  expectWait(2 * period, 2 * period);
+  EXPECT_EQ(Data("youth/get")["next_spin_in"], 2 * period);
   Data("youth/delete");
   time = time + kHour;
   expectWait(19 * kHour, 20 * kHour);

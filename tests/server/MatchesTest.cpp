@@ -254,6 +254,35 @@ TEST_F(Matches, ALadderMatchCostsOneTokenAndCountsOnceHoweverOftenItIsAskedFor) 
   EXPECT_EQ(Reply("ladder/create-match")["error"], "not_enough_tokens");
 }
 
+TEST_F(Matches, AnUnclaimedRewardKeepsItsMatchOnTheLadderAndIsBookedInTheEnd) {
+  const auto play = [this] {
+    ChangeHome([](Team& team) { team.ladderTokens.Add(1, kStart); });
+    const std::string id = Data("ladder/create-match")["match_id"];
+    Play(id);
+    return id;
+  };
+  const auto ownSide = [this](const Match& match) { return match.teams[1] == homeId; };
+  const std::string unclaimed = play();
+  for (std::size_t later = 1; later < LadderRecord::kMatchesKept; ++later) {
+    const int id = std::stoi(play());
+    const Match match = server.Snapshot().matches.at(id);
+    Claim(match.RewardId(ownSide(match)));
+  }
+  const Json listed = Data("ladder/get-ladder")["matches"];
+  EXPECT_EQ(listed.size(), 11);
+  EXPECT_EQ(listed.back()["id"], unclaimed);
+
+  World world = server.Snapshot();
+  const Match match = world.matches.at(std::stoi(unclaimed));
+  Team paid = Home();
+  Grant(paid, MatchReward(world, match, ownSide(match), kStart), kStart);
+  play();
+  const Json after = Data("ladder/get-ladder")["matches"];
+  EXPECT_NE(after.back()["id"], unclaimed);
+  EXPECT_EQ(std::tuple(Home().cash, Home().skins.size(), Home().cards.size()),
+            std::tuple(paid.cash, paid.skins.size(), paid.cards.size()));
+}
+
 TEST_F(Matches, AMatchAddsToTheCareersOfThePlayedTeamAlone) {
   const std::string id = Data("ladder/create-match")["match_id"];
   ChangeHome([](Team& team) {

@@ -58,10 +58,10 @@ TEST_F(Purchases, TheNextSpinIsWaitedForOrBoughtButFreeInTheTutorial) {
   SetPurse(cash - 1, tokens);
   EXPECT_EQ(Refused("youth/spin"), "not_available");
   EXPECT_EQ(Refused("youth/spin", {{"buy_reset", "1"}}), "not_enough_cash");
-  SetPurse(cash, tokens);
+  SetPurse(cash, 2 * tokens);
   const Json bought = Reply("youth/spin", {{"buy_reset", "1"}});
   EXPECT_THAT(std::tie(bought["user"]["cash"], bought["data"]["tokens"], bought["data"]["next_spin_in"]),
-              FieldsAre(0, 0, 0));
+              FieldsAre(0, tokens, 0));
 
   for (int left = Academy::kSpins - Data("youth/accept-spin")["accepted_spins"].get<int>(); left > 0; --left)
     for (const char* path : {"tutorial/spin-youth", "tutorial/respin-youth", "tutorial/accept-spin"})
@@ -155,7 +155,7 @@ TEST_F(Purchases, ASkinLeavesItsWearerAndPushesOutTheOneInItsSlot) {
 
 TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
   SetPurse(0);
-  const Json agent = Data("tutorial/get-tutorial-daily-free-agents")["players"][1];
+  const Json agents = Data("tutorial/get-tutorial-daily-free-agents")["players"], &agent = agents[1];
   const Player sold = Home().players[0];
   Fields fields = {{"free_agent_id", agent["id"].dump()}};
   EXPECT_EQ(Refused("transfer/buy-free-agent", fields), "too_many_players");
@@ -169,6 +169,10 @@ TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
   EXPECT_THAT(team.tactics[6].defenders, testing::Contains(team.players[0].id));
   EXPECT_EQ(team.EquipmentValue(sold), 0);
   EXPECT_EQ(Refused("transfer/buy-free-agent", {fields[0]}), "not_available");
+
+  const Id leaver = team.players[1].id;
+  Data("transfer/buy-free-agent", {{"free_agent_id", agents[2]["id"].dump()}, {"sell_player_id", to_string(leaver)}});
+  EXPECT_TRUE(Home().players[1].isStreaming) << "he was praised as a streamer";
 }
 
 TEST_F(Purchases, AStoreSkinIsSoldOnceAndOnlyForCashOnItsDay) {

@@ -182,6 +182,40 @@ TEST(Choices, WinMapsAgainstTheSameTeam) {
   }
 }
 
+/// How many of a hundred rounds in defence the first team wins on the first map.
+double RoundsHeld(const Team& team, const Team& rival) {
+  int rounds = 0, held = 0;
+  for (int seed = 0; seed < 300; ++seed) {
+    for (const RoundLog& round : Simulate(team, rival, std::span(kMaps).first(1), Dice(seed)).maps[0].rounds) {
+      rounds += round.attackers == 1;
+      held += round.attackers == 1 && round.winner == 0;
+    }
+  }
+  return 100.0 * held / rounds;
+}
+
+TEST(Choices, OfMapControlAreEachTheBestForSomebody) {
+  const Team rival = MakeWorld(1, 1'780'000'000).teams.front();
+  for (const auto& [skillsAhead, best] : {std::pair(-25, 1), {0, 2}, {25, 3}}) {
+    Team team = rival;
+    for (Player& player : team.players)
+      for (double& skill : player.skills) skill += skillsAhead;
+    std::map<int, int> chances;
+    std::map<int, double> held;
+    for (const int choice : {1, 2, 3}) {
+      team.tactics[0].mapControl = choice;
+      chances[choice] = WinChance(team, rival, kMaps[0]);
+      held[choice] = RoundsHeld(team, rival);
+    }
+    for (const int other : {1, 2, 3}) {
+      if (other == best) continue;
+      EXPECT_GT(chances[best], chances[other]) << skillsAhead;
+      // Among equals the difference is too small for so few maps.
+      if (skillsAhead != 0) EXPECT_GT(held[best], held[other] + 1) << skillsAhead;
+    }
+  }
+}
+
 TEST(Choices, OfMapControlSetHowManyEarlyFightsThereAre) {
   Team team = MakeWorld(1, 1'780'000'000).teams.front();
   // Only the early fights are ever in the middle.

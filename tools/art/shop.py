@@ -55,12 +55,21 @@ def recess(width, height):
             rect(0, 0, *size, 12, down(("#05080F", 1, 0), ("#182040", 1, 0.2), ("#2A3560", 1, 1)))]
 
 
+def in_green(picture):
+    """One picture stands for crates of all rarities, so it has the trade offers' colour and none of theirs."""
+    _, saturation, value = picture.convert("RGB").convert("HSV").split()
+    green = Image.merge("HSV", [Image.new("L", picture.size, 117), saturation, value.point(lambda light: light * 0.8)])
+    return Image.merge("RGBA", [*green.convert("RGB").split(), picture.getchannel("A")])
+
+
 def offer_icons(folder):
     """Cut from the pictures of the things themselves."""
     sources = {"crate": "Crates/crate_trade_offer", "tactic_crate": "Crates/crate_tactics_uncommon",
-               "skin_crate": "Crates/crate_skin_rare", "tactic_card": "Icons/large/card"}
+               "skin_crate": "Crates/crate_skin_uncommon", "tactic_card": "Icons/large/card"}
     for name, source in sources.items():
         picture = Image.open(ASSETS / f"{source}.png").convert("RGBA").resize((256, 256), Image.LANCZOS)
+        if name in ("tactic_crate", "skin_crate"):
+            picture = in_green(picture)
         save(picture, folder.directory / f"trade_offers_{name}.png")
     rifle = ("M2 52L22 46H30L33 42H62L64 44H80V39H83V44H95V48H82L79 52H58Q59 64 67 71L59 76Q50 66 49 54H44L43 58H37"
              "L33 69H25L29 54H23L5 66Z")

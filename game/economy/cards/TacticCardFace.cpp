@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/economy/TacticCard.h"
 #include "game/net/KeyTable.h"
+#include "game/ui/toolkit/language/Localization.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -37,7 +38,8 @@ void TacticCardFace::ShowProgress(const TacticCard& card) {
   progressBar->GetObject().SetWidth(xpBarMaxWidth * Clamp01(share));
   const bool canRise = card.CanBeUpgraded() && card.amount() >= card.nextLevelCost();
   progressBar->SetColor(Styles::Color(canRise ? "button-orange" : "button-blue"));
-  progressTxt->SetText(Format("{0}/{1}", card.amount(), card.nextLevelCost()));
+  const Localization& numbers = Localization::Instance();
+  progressTxt->SetText(numbers.FormatNumber(card.amount()) + "/" + numbers.FormatNumber(card.nextLevelCost()));
   progressLvl->SetText(Format("{0} {1}", LocalizeHelper::Get("Game/Sort/Level"), card.level()));
 }
 

@@ -1,11 +1,11 @@
 #include "game/economy/flight/RewardHolder.h"
 
-#include "engine/core/Text.h"
 #include "engine/ui/Label.h"
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/flight/TokenRewardElement.h"
 #include "game/skins/tiles/WeaponTile.h"
 #include "game/ui/effects/motion/Approach.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 
@@ -33,7 +33,7 @@ bool RewardHolder::IsTokenFlying() const { return tokenOrCashUIElement && tokenO
 void RewardHolder::ShowToken(const Loot& loot, bool play) {
   tokenParent->SetActive(true);
   tokenOrCashUIElement->SetData(loot);
-  tokenOrCashAmountTxt->SetText(Format("{0}x", loot.amount));
+  tokenOrCashAmountTxt->SetText(Localization::Instance().FormatNumber(loot.amount) + "x");
   if (play) tokenOrCashUIElement->Play();
 }
 
@@ -46,7 +46,7 @@ void RewardHolder::ShowSkin(const Skin& skin, bool play) {
 void RewardHolder::ShowCard(const TacticCard& card, int amount, bool play) {
   tacticCardParent->SetActive(true);
   tacticCardUIElement->SetData({card});
-  tacticCardAmountTxt->SetText(Format("{0}x", amount));
+  tacticCardAmountTxt->SetText(Localization::Instance().FormatNumber(amount) + "x");
   if (play)
     StartTask(PlayAnimation(tacticCardParent, tacticCardAnimationPointStart, tacticCardAnimationPointMid,
                             tacticCardAnimationPointEnd));

@@ -1,6 +1,6 @@
 #include "game/economy/flight/RewardHolderSimple.h"
 
-#include "engine/core/Text.h"
+#include "game/ui/toolkit/language/Localization.h"
 
 namespace vexa {
 
@@ -8,7 +8,7 @@ DESCRIBE_COMPONENT(RewardHolderSimple, Component, icon, amountTxt)
 
 void RewardHolderSimple::Init(Ref<Sprite> sprite, int amount) {
   icon->SetSprite(std::move(sprite));
-  amountTxt->SetText(Format("{0}x", amount));
+  amountTxt->SetText(Localization::Instance().FormatNumber(amount) + "x");
 }
 
 }  // namespace vexa

@@ -19,6 +19,9 @@ namespace {
 
 using Kind = LadderReward::LadderRewardType;
 
+/// Long enough to look at what one is about to give away.
+constexpr double kSecondsToConfirm = 10;
+
 std::string NameOfItem(const LadderReward& item, std::string_view identifier) {
   return LocalizeHelper::GetTradeOfferName(identifier, item.isCrate, item.rarity, item.amount);
 }
@@ -35,12 +38,30 @@ void TradeOfferEntry::Init(const TradeOffer& offer, Callback<void(const TradeOff
   timeLeftHolder->SetActive(offer.expiresIn != 0);
   if (offer.expiresIn != 0) timeLeftCounter->ResetSeconds(offer.expiresIn).Play().SetHideSeconds(true);
 
-  ShowIcon(*giveIcon, offer.Give());
-  TintByRarity(*giveGlow, offer.Give());
-  giveTxt->SetText(NameOfItem(offer.Give(), NameOf(offer.Give().ladderRewardType)));
+  ShowGiven();
   for (const LadderReward& item : offer.recieveList) ShowReceived(item);
   if (keysHolder->IsActive() && !rewardHolder->IsActive()) ShowKeysAsTheReward();
   ShowButton(requirementsMet);
+}
+
+void TradeOfferEntry::ShowGiven() {
+  const LadderReward& item = tradeOfferData.Give();
+  ShowIcon(*giveIcon, item);
+  TintByRarity(*giveGlow, item);
+  giveTxt->SetText(NameOfItem(item, NameOf(item.ladderRewardType)));
+}
+
+void TradeOfferEntry::AskToConfirm(const std::string& name, const Ref<Texture>& picture, Callback<> trade) {
+  giveTxt->SetText(name);
+  if (picture) giveIcon->SetSprite(Make<Sprite>(picture));
+  TradeBtn->Setup("Confirm", MainButtonColorPreset::GREEN_WIN, std::move(trade));
+  StartTask(ForgetChoice());
+}
+
+Task TradeOfferEntry::ForgetChoice() {
+  co_await Seconds(kSecondsToConfirm);
+  ShowGiven();
+  ShowButton(true);
 }
 
 void TradeOfferEntry::ShowReceived(const LadderReward& item) {

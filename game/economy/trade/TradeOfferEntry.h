@@ -9,6 +9,7 @@ class Image;
 class Label;
 class Sprite;
 class SpriteAtlas;
+class Texture;
 }  // namespace engine
 
 namespace vexa {
@@ -22,6 +23,9 @@ class TradeOfferEntry : public Component {
 
  public:
   void Init(const TradeOffer& offer, Callback<void(const TradeOffer&)> callback, bool requirementsMet);
+  /// Shows what the player has chosen, with its picture if there is one. For some seconds the button gives it away,
+  /// then it lets him choose again.
+  void AskToConfirm(const std::string& name, const Ref<Texture>& picture, Callback<> trade);
   /// None for cash, keys and tokens.
   Ref<Sprite> GetTradeOfferSprite(const LadderReward& item) const;
 
@@ -30,6 +34,8 @@ class TradeOfferEntry : public Component {
   Needed<Countdown> timeLeftCounter;
 
  private:
+  void ShowGiven();
+  Task ForgetChoice();
   void ShowReceived(const LadderReward& item);
   void ShowKeysAsTheReward();
   void ShowIcon(Image& icon, const LadderReward& item) const;

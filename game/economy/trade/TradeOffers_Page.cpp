@@ -126,12 +126,26 @@ void TradeOffers_Page::TradeOfferClick(const TradeOffer& offer) {
   if (offer.Give().ladderRewardType == Kind::TacticCard) TacticCardSelector_Modal::Open(this);
 }
 
-void TradeOffers_Page::ClaimTradeOffer(int giveId) {
+void TradeOffers_Page::SelectTacticCardModalCallback(const TacticCard& card) {
+  // Several maps have cards of one name.
+  AskToConfirm(card.id(),
+               LocalizeHelper::Get("Game/" + card.map()) + ": " + LocalizeHelper::Get("TacticCards/" + card.name()),
+               nullptr);
+}
+
+void TradeOffers_Page::AskToConfirm(int giveId, const std::string& name, const Ref<Texture>& picture) {
   ModalManager::Instance()->HideInstantly();
   if (!selectedTradeOffer) return;
+  for (const Ref<TradeOfferEntry>& entry : TradeOfferHolder->GetAllBelow<TradeOfferEntry>())
+    if (entry->tradeOfferData.id == selectedTradeOffer->id)
+      entry->AskToConfirm(name, picture,
+                          {this, [this, offer = *selectedTradeOffer, giveId] { ClaimTradeOffer(offer, giveId); }});
+}
+
+void TradeOffers_Page::ClaimTradeOffer(const TradeOffer& offer, int giveId) {
   PageManager::ShowLoadingOverlay();
-  PostClaim({{"offer_id", std::to_string(selectedTradeOffer->id)}, {"give_id", std::to_string(giveId)}},
-            "team/claim-trade-offer", {this, &TradeOffers_Page::OnClaimTradeOfferSuccess});
+  PostClaim({{"offer_id", std::to_string(offer.id)}, {"give_id", std::to_string(giveId)}}, "team/claim-trade-offer",
+            {this, &TradeOffers_Page::OnClaimTradeOfferSuccess});
 }
 
 void TradeOffers_Page::OnClaimTradeOfferSuccess(const Json& results) {

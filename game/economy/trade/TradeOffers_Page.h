@@ -27,11 +27,11 @@ class TradeOffers_Page : public GamePage, public SkinSelectorPage {
   bool TradeOfferRequirementsMet(const TradeOffer& offer) const;
   void TradeOfferClick(const TradeOffer& offer);
 
-  void SelectSkinModalCallback(const Skin& skin, const Ref<Texture>&,
+  void SelectSkinModalCallback(const Skin& skin, const Ref<Texture>& picture,
                                const std::shared_ptr<SkinFilterSettings>&) override {
-    ClaimTradeOffer(skin.id());
+    AskToConfirm(skin.id(), skin.weaponSubtype + " " + skin.name(), picture);
   }
-  void SelectTacticCardModalCallback(const TacticCard& card) { ClaimTradeOffer(card.id()); }
+  void SelectTacticCardModalCallback(const TacticCard& card);
   bool CanSelect(const Skin& skin) const override { return skin.rarity() == RequiredRarity(); }
   std::optional<int> RequiredRarity() const override;
 
@@ -48,7 +48,9 @@ class TradeOffers_Page : public GamePage, public SkinSelectorPage {
   void AllOffersComplete();
   void PopulateOfferVisuals();
   void SetHelp();
-  void ClaimTradeOffer(int giveId);
+  /// Elsewhere a tap on a skin or a card only shows it. So its offer's row does, and the next tap gives it away.
+  void AskToConfirm(int giveId, const std::string& name, const Ref<Texture>& picture);
+  void ClaimTradeOffer(const TradeOffer& offer, int giveId);
   void OnClaimTradeOfferSuccess(const Json& results);
 
   TradeOffersPageData tradeOffersData;

@@ -1,7 +1,6 @@
 #include "game/gameroom/training/TrainingSummationBar.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/Text.h"
 #include "engine/motion/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/gameroom/training/PopIconHandler.h"
@@ -21,6 +20,8 @@ constexpr float kOutOfViewY = -120, kInViewY = 0;
 /// Most of the bar's steps take this long.
 constexpr float kBeat = 0.22f;
 constexpr float kSkillUpsDelay = 0.88f, kSecondsUntilInView = 1.67f;
+
+std::string Grouped(double amount) { return Localization::Instance().FormatNumber(amount); }
 
 }  // namespace
 
@@ -97,7 +98,7 @@ void TrainingSummationBar::DoShowSequence() {
   FadeIn(totalCashGroup, kBeat, 0.18f);
   tweenIDs.push_back(Tween::Value(this, 0.f, totalCash, 0.27f, [this](float cash) { ShowCash(std::floor(cash)); })
                          .After(0.18f)
-                         .Then([this] { totalCashTxt.text->SetText(Format("x{0}", totalCash)); }));
+                         .Then([this] { totalCashTxt.text->SetText("x" + Grouped(totalCash)); }));
   tweenIDs.push_back(
       Tween::Value(this, 0.f, totalSkillUps, 0.66f, {this, &TrainingSummationBar::ShowSkillUps}).After(kSkillUpsDelay));
   for (int slot = 0; slot < std::min(std::ssize(tacticCardData), std::ssize(tacticCardTokenPositions)); ++slot)
@@ -125,9 +126,9 @@ void TrainingSummationBar::PopLater(Ref<Object> icon, float delay) {
 }
 
 // Rounded, since shares needn't add up to the last bit.
-void TrainingSummationBar::ShowCash(float total) { totalCashTxt.text->SetText(Format("x{0}", std::llround(total))); }
-void TrainingSummationBar::ShowViews(float total) { totalViewsTxt.text->SetText(Format("+{0}", std::llround(total))); }
-void TrainingSummationBar::ShowSubs(float total) { totalSubsTxt.text->SetText(Format("+{0}", std::llround(total))); }
+void TrainingSummationBar::ShowCash(float total) { totalCashTxt.text->SetText("x" + Grouped(total)); }
+void TrainingSummationBar::ShowViews(float total) { totalViewsTxt.text->SetText("+" + Grouped(total)); }
+void TrainingSummationBar::ShowSubs(float total) { totalSubsTxt.text->SetText("+" + Grouped(total)); }
 
 void TrainingSummationBar::ShowSkillUps(float total) {
   // Gains come in hundredths, and a sum of 3.45 must not read 3.4 because its shares fell short.

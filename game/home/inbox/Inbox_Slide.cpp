@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "engine/motion/Tween.h"
-#include "game/app/DataManager.h"
 #include "game/home/inbox/InboxScrollerController.h"
 #include "game/home/inbox/InboxTexts.h"
 #include "game/net/APICallManager.h"
@@ -26,6 +25,9 @@ constexpr const char* kClaims = "claim of letter ";
 /// How far the first page reaches beyond a remembered row.
 constexpr int kRowsPastRemembered = 5;
 constexpr float kScrollToRememberedSeconds = 0.5f, kScrollToNewSeconds = 0.25f;
+/// The message to come back to is kept in the page's options, which only the way back brings again.
+constexpr const char* kRememberedMessage = "message_id";
+constexpr const char* kRememberedRow = "message_row";
 
 }  // namespace
 
@@ -36,8 +38,7 @@ bool Inbox_Slide::IsSuccess(const Json& reply) {
 std::string Inbox_Slide::GetSlideName() const { return LocalizeHelper::Get("Users/Inbox/Inbox"); }
 
 void Inbox_Slide::OnShow() {
-  const DataManager& session = DataManager::Instance();
-  const int rememberedRow = session.InboxMessageID() != 0 ? session.InboxMessageSelectionID() : 0;
+  const int rememberedRow = PageManager::Instance()->GetPageOptions().GetInt(kRememberedRow);
   LoadData(rememberedRow <= kPageSize ? kPageSize : rememberedRow + kRowsPastRemembered, 0, Then::OpenFirst);
   MovePanelsIn();
   buttonReadAll->Setup("Users/Inbox/Mark all as read", GREY_UNDECIDED, {this, &Inbox_Slide::MarkAllAsRead});
@@ -84,12 +85,10 @@ void Inbox_Slide::OnDataSuccess(const Json& reply, int offset, Then then) {
 }
 
 void Inbox_Slide::OpenFirstMessage() {
-  DataManager& session = DataManager::Instance();
+  PageOptions options = PageManager::Instance()->GetPageOptions();
   // By its id, since newer messages may have moved it down.
-  const int remembered =
-      session.InboxMessageID() != 0 ? inboxScroller->Find(session.InboxMessageID()) : InboxScrollerController::kNone;
-  session.SetInboxMessageID(0);
-  session.SetInboxMessageSelectionID(0);
+  const int remembered = inboxScroller->Find(options.GetLong(kRememberedMessage));
+  options.Add(kRememberedMessage, 0).Add(kRememberedRow, 0);
   if (inboxScroller->IsMessage(remembered)) return inboxScroller->GoToMessage(remembered, kScrollToRememberedSeconds);
   inboxScroller->NextUnreadMessage();
 }
@@ -132,7 +131,7 @@ void Inbox_Slide::SendMessage(std::int64_t userID, const std::string& text) {
   const auto onSent = [this](const Json& reply) {
     if (JsonUtility::NotNull(reply, "error")) return HideLoadingOverlay();
     RememberMessage();
-    PageManager::Instance()->ShowPage(PageState::INBOX, false);
+    PageManager::Instance()->ReloadPageWith(PageManager::Instance()->GetPageOptions());
   };
   APICallManager::Instance()->Post({{"to_user_id", std::to_string(userID)}, {"message", text}}, "user/send-message",
                                    {this, onSent});
@@ -150,8 +149,10 @@ void Inbox_Slide::LeaveFor(PageState page, PageOptions options) {
 
 void Inbox_Slide::RememberMessage() {
   const int selection = inboxScroller->Selection();
-  DataManager::Instance().SetInboxMessageID(static_cast<int>(inboxScroller->Rows()[selection].messageID));
-  DataManager::Instance().SetInboxMessageSelectionID(selection);
+  PageManager::Instance()
+      ->GetPageOptions()
+      .Add(kRememberedMessage, inboxScroller->Rows()[selection].messageID)
+      .Add(kRememberedRow, selection);
 }
 
 }  // namespace vexa

@@ -1,6 +1,7 @@
 #include "game/home/news/NewsFeedMission_Slide.h"
 
 #include "engine/motion/Tween.h"
+#include "game/economy/PriceText.h"
 #include "game/home/HomeCrates.h"
 #include "game/home/missions/AnimatedProgressBar.h"
 #include "game/ui/framework/PageManager.h"
@@ -75,7 +76,7 @@ void NewsFeedMission_Slide::ShowReward() {
   if (!reward) return;
   using enum RewardUtility::RewardType;
   if (reward->type() == Token) ShowTokenOrCash(IconOf(reward->tokenType()), Format("{0}x", reward->amount()));
-  if (reward->type() == Cash) ShowTokenOrCash("Icons/large/cash", std::to_string(reward->amount()));
+  if (reward->type() == Cash) ShowTokenOrCash("Icons/large/cash", PriceText(reward->amount()));
   if (reward->type() != Chest) return;
   chestRewardIcon->SetSprite(Sprite::Load("Crates/" + HomeCrates::Icon(reward->rarity(), reward->typeString())));
   chestRewardParent->SetActive(true);

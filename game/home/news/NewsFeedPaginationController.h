@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/Pointer.h"
 #include "game/home/news/NewsFeed_Slide.h"
 #include "game/ui/framework/PageState.h"
 
@@ -16,9 +17,9 @@ class MissionDAO;
 class PaginationDotsDynamic;
 class TournamentPrizeDAO;
 
-/// The home page's carousel: prizes, missions and announcements side by side on a strip. It takes no touches of its
-/// own, and moves only when it is asked to.
-class NewsFeedPaginationController : public Component {
+/// The home page's carousel: prizes, missions and announcements side by side on a strip. It moves only when it is asked
+/// to, and takes drags so that a swipe is no tap on a card.
+class NewsFeedPaginationController : public Component, public DragHandler {
   COMPONENT(NewsFeedPaginationController)
 
  public:

@@ -1,5 +1,6 @@
 #include "game/home/news/NewsFeedTournamentPrize_Slide.h"
 
+#include "game/economy/PriceText.h"
 #include "game/ladder/fixtures/CompetitionLook.h"
 #include "game/ladder/fixtures/FixtureDisplay.h"
 #include "game/ui/framework/PageManager.h"
@@ -32,7 +33,7 @@ void NewsFeedTournamentPrize_Slide::ShowReward() {
   const bool isWinner = Reference().place() == 1;
   vornixRewardHolder->SetActive(isWinner);
   tokenOrCashRewardHolder->SetActive(!isWinner && tournamentPrizeDAO.rewardType() == Reward::RewardType::Cash);
-  tokenOrCashRewardAmountTxt->SetText(std::to_string(tournamentPrizeDAO.amount()));
+  tokenOrCashRewardAmountTxt->SetText(PriceText(tournamentPrizeDAO.amount()));
 }
 
 void NewsFeedTournamentPrize_Slide::ShowPlacement() {

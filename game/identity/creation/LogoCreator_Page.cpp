@@ -402,7 +402,7 @@ void LogoCreator_Page::RemoveShirtCreator() {
 }
 
 void LogoCreator_Page::UpdateLogo() {
-  if (!hasSubmittedLogo) return PageManager::Instance()->ShowPage(PageState::SETTINGS);
+  if (!hasSubmittedLogo) return PageManager::Instance()->ReplacePage(PageState::SETTINGS);
   isSaving = true;
   PageManager::ShowLoadingOverlay();
   SignUp::ChangeKit(SignUp::kChangeKitPath, {{"logo", Studio().RetrieveJson()}},
@@ -414,7 +414,7 @@ void LogoCreator_Page::OnSuccessUpdateLogo(const Json& reply) {
     isSaving = false;
     return notice->Show(reply);
   }
-  PageManager::Instance()->ShowPage(PageState::SETTINGS);
+  PageManager::Instance()->ReplacePage(PageState::SETTINGS);
 }
 
 }  // namespace vexa

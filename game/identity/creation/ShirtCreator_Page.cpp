@@ -37,7 +37,7 @@ void ShirtCreator_Page::UpdateShirt(const std::string& shirtJson) {
 
 void ShirtCreator_Page::OnSuccessUpdateShirt(const Json& reply) {
   if (JsonUtility::NotNull(reply, "error")) return notice->Show(reply);
-  PageManager::Instance()->ShowPage(PageState::SETTINGS);
+  PageManager::Instance()->ReplacePage(PageState::SETTINGS);
 }
 
 }  // namespace vexa

@@ -14,15 +14,6 @@ constexpr size_t kHalf = 15, kRegularRounds = 30, kOvertimeBlock = 6;
 
 bool HasWon(size_t side, const MapRoundDAO& round) { return side == 0 ? round.team1IsWinner() : round.team2IsWinner(); }
 
-int ScoreAfter(size_t side, const MapRoundDAO& round) {
-  const int before = side == 0 ? round.team1Score() : round.team2Score();
-  return before + (HasWon(side, round) && before < std::numeric_limits<int>::max());
-}
-
-int RoundsWon(size_t side, std::span<const MapRoundDAO> rounds) {
-  return rounds.empty() ? 0 : ScoreAfter(side, rounds.back());
-}
-
 }  // namespace
 
 PostMatchTabData::PostMatchTabData(const MatchDAO& match, const PostMatchDAO& summary, bool isTeamOne, Color CTColor,
@@ -34,14 +25,12 @@ std::span<const MapRoundDAO> PostMatchTabData::Rounds() const {
   return match.maps.front().rounds;
 }
 
-int PostMatchTabData::MapsWon(size_t side) const {
-  return static_cast<int>(std::ranges::count(match.maps, static_cast<int>(side) + 1, &MatchMapDAO::winner));
-}
-
 PostMatchOverviewStats PostMatchTabData::Overview() const {
-  const auto scoreOf = [this](size_t side) { return PostMatchTeamScore{RoundsWon(side, Rounds()), MapsWon(side)}; };
+  const auto scoreOf = [this](size_t side) {
+    return PostMatchTeamScore{match.FinalScore()[side], match.maps.empty() ? 0 : match.maps.front().FinalScore()[side]};
+  };
   return {TeamOf(main).teamID(), TeamOf(other).teamID(), GetTeamMVP(main), GetTeamMVP(other),
-          scoreOf(main),         scoreOf(other),         GetMapRounds()};
+          scoreOf(main),         scoreOf(other),         match.IsSeries(), GetMapRounds()};
 }
 
 MVPPlayer PostMatchTabData::GetTeamMVP(size_t side) const {
@@ -65,8 +54,8 @@ std::vector<MapRoundStats> PostMatchTabData::GetMapRounds() const {
     const bool isRegular = first < kRegularRounds;
     end = std::min(rounds.size(), first + (isRegular ? kHalf : kOvertimeBlock));
     MapRoundStats& group = groups.emplace_back();
-    group.Status = {isRegular ? MapRoundTypes::Normal : MapRoundTypes::Overtime, ScoreAfter(main, rounds[end - 1]),
-                    ScoreAfter(other, rounds[end - 1])};
+    const std::array<int, 2> score = rounds[end - 1].ScoreAfter();
+    group.Status = {isRegular ? MapRoundTypes::Normal : MapRoundTypes::Overtime, score[main], score[other]};
     for (size_t index = first; index < end; ++index)
       group.Rounds.push_back({static_cast<int>(index) + 1, StatusOf(main, index), StatusOf(other, index)});
   }
@@ -84,8 +73,8 @@ TeamRoundStatus PostMatchTabData::StatusOf(size_t side, size_t roundIndex) const
 
 PostMatchTeamStats PostMatchTabData::TeamStats(size_t side, Color color) const {
   PostMatchTeamStats table{{color}};
-  for (const MatchMapDAO& map : match.maps) table.RoundsWon += RoundsWon(side, map.rounds);
-  table.Score = match.maps.size() > 1 ? MapsWon(side) : table.RoundsWon;
+  for (const MatchMapDAO& map : match.maps) table.RoundsWon += map.FinalScore()[side];
+  table.Score = match.FinalScore()[side];
   if (side >= match.playerStats.size()) return table;
   const Team& team = TeamOf(side);
   for (size_t index = 0; index < std::min(team.players.size(), match.playerStats[side].size()); ++index) {

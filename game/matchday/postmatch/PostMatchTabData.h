@@ -13,8 +13,8 @@
 
 namespace vexa {
 
-/// Works out what the tabs show: the overview the first map, the others the whole match. Short lists give what they
-/// hold.
+/// Works out what the tabs show: the overview the rounds of the first map, the others the whole match. Short lists give
+/// what they hold.
 class PostMatchTabData {
  public:
   /// The main team is team 1 if that is the player's, and else team 2.
@@ -31,7 +31,6 @@ class PostMatchTabData {
   const Team& TeamOf(size_t side) const { return side == 0 ? match.team1 : match.team2; }
   /// Of the first map.
   std::span<const MapRoundDAO> Rounds() const;
-  int MapsWon(size_t side) const;
   MVPPlayer GetTeamMVP(size_t side) const;
   TeamRoundStatus StatusOf(size_t side, size_t roundIndex) const;
   PostMatchTeamStats TeamStats(size_t side, Color color) const;

@@ -4,7 +4,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/motion/Animator.h"
-#include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -59,6 +58,7 @@ void RewardPanel::ReloadPanel() {
 }
 
 void RewardPanel::ShowClaimButton() {
+  Tween::Cancel(fades);
   ClaimButton->Setup("Buttons/Claim", {this, &RewardPanel::StartClaim});
   ClaimButton->SetActive(true);
   ClaimButtonGroup->SetAlpha(1);
@@ -70,29 +70,19 @@ void RewardPanel::ShowClaimButton() {
 void RewardPanel::StartClaim() {
   ClaimButton->SetActive(false);
   ClaimButtonLoadingGroup->SetActive(true);
-  Tween::Alpha<CanvasGroup>(ClaimButtonGroup, 0, kFadeSeconds);
+  fades = {Tween::Alpha<CanvasGroup>(ClaimButtonGroup, 0, kFadeSeconds),
+           Tween::Alpha<CanvasGroup>(ClaimButtonLoadingGroup, 1, kFadeSeconds)
+               .Then({this, [this] { ClaimButtonLoadingAnimator->SetTrigger("Loop"); }})};
   ClaimButtonLoadingAnimator->SetTrigger("Open");
-  Tween::Alpha<CanvasGroup>(ClaimButtonLoadingGroup, 1, kFadeSeconds).Then({this, &RewardPanel::OnLoadingShown});
-}
-
-void RewardPanel::OnLoadingShown() {
-  ClaimButtonLoadingAnimator->SetTrigger("Loop");
+  // Nothing may come before the post: who leaves right after the tap has claimed it all the same.
   if (!TutorialManager::IsRunning()) return ClaimReward();
   TutorialManager::Instance()->CloseTutorialStep({this, &RewardPanel::ClaimReward});
 }
 
-Task RewardPanel::Claim() {
-  co_await Seconds(0.5);
-  ClaimButtonLoadingAnimator->SetTrigger("Loop");
-  co_await NextFrame();
-  if (TutorialManager::IsRunning()) {
-    TutorialManager::Instance()->CompleteTutorialStep();
-    co_await NextFrame();
-  }
-  const std::string id = TextOf(*std::get<PostMatchUnclaimedRewardDTO>(RewardData).reward_id);
-  co_await NextFrame();
+void RewardPanel::ClaimReward() {
+  if (TutorialManager::IsRunning()) TutorialManager::Instance()->CompleteTutorialStep();
   HoldCounters(this);
-  PostClaim({{"reward_id", id}},
+  PostClaim({{"reward_id", TextOf(*std::get<PostMatchUnclaimedRewardDTO>(RewardData).reward_id)}},
             TutorialManager::IsRunning() ? ApiCalls::TUTORIAL_CLAIM_MATCH_REWARD : "team/claim-reward",
             {this, &RewardPanel::OnClaimRewardSucceeded});
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Json.h"
+#include "engine/motion/Tween.h"
 #include "game/economy/RewardDAO.h"
 #include "game/economy/flight/RewardHolder.h"
 #include "game/matchday/PostMatchDTO.h"
@@ -30,9 +31,7 @@ class RewardPanel : public Component {
  private:
   void ShowClaimButton();
   void StartClaim();
-  void OnLoadingShown();
-  void ClaimReward() { StartTask(Claim()); }
-  Task Claim();
+  void ClaimReward();
   void OnClaimRewardSucceeded(const Json& results);
   void MissedPostMatchClaim();
   void OnShowRewardModalHide();
@@ -42,6 +41,7 @@ class RewardPanel : public Component {
   PostMatchTeamRewardDTO RewardData;
   Callback<> ClaimedCallback, ReloadPageCallback;
   Callback<void(const SharedJson&)> OnRewardRetrieve;
+  std::vector<TweenId> fades;
 
   Needed<Label> ClaimButtonLoading_txt;
   Needed<MainButton> ClaimButton;

@@ -6,6 +6,7 @@
 #include "game/matchday/postmatch/PostMatchPage.h"
 #include "game/matchday/postmatch/SubContentTab.h"
 #include "game/ui/effects/FadeContent.h"
+#include "game/ui/framework/PageManager.h"
 
 namespace vexa {
 
@@ -19,12 +20,13 @@ void SubContent::LoadSubContent() {
     ContentTabs.push_back(tabTemplate->Instantiate<SubContentTab>(TabHolder));
     ContentTabs.back()->SetupTab(index, this, Tabs[index], {}, false);
   }
-  ContentTabs.front()->OnToggleValueChanged(true);
+  ContentTabs.at(PageManager::Instance()->GetPageOptions().GetInt("tab"))->OnToggleValueChanged(true);
 }
 
 void SubContent::SelectTab(int index) {
   // A tab that switches itself on reports twice.
   if (index == SelectedTabIndex) return;
+  PageManager::Instance()->GetPageOptions().Add("tab", index);
   LeaveContentPage();
   if (!ContentAt(index)) SpawnContentPage(index);
   ActivateContentPage(ContentAt(index) ? index : -1);

@@ -20,7 +20,7 @@ class SubContent : public Component {
   COMPONENT(SubContent)
 
  public:
-  /// Makes the tabs and opens the first. Called again, it leaves all as it is.
+  /// Makes the tabs, and opens the page's option "tab" or else the first. Called again, it leaves all as it is.
   void LoadSubContent();
   void SelectTab(int index);
 

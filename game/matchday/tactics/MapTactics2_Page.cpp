@@ -91,7 +91,7 @@ void MapTactics2_Page::LoadEditors(const Json& maps) {
 }
 
 void MapTactics2_Page::OpenTab() {
-  if (!reloadedAfterAutoSet) openSubmenuIndex = kFirstTab;
+  openSubmenuIndex = PageManager::Instance()->GetPageOptions().GetInt("tab", kFirstTab);
   if (!tabs.at(openSubmenuIndex)->canBeActivated) {
     const auto unlocked = std::ranges::find_if(tabs, [](const auto& tab) { return tab->canBeActivated; });
     if (unlocked == tabs.end()) return;
@@ -137,6 +137,7 @@ void MapTactics2_Page::StopTabFromActivatingSubmenu(int index) { tabs.at(index)-
 void MapTactics2_Page::ChangingTabsCallback(int index) {
   SaveSubmenuData(openSubmenuIndex);
   openSubmenuIndex = index;
+  PageManager::Instance()->GetPageOptions().Add("tab", index);
 }
 
 void MapTactics2_Page::Wake() {
@@ -180,7 +181,6 @@ void MapTactics2_Page::AutoSetSubmenuData(int index, bool isTerrorist, const std
 
 void MapTactics2_Page::OnSuccessAutoSetMapTacticsData(const Json&) {
   stopLoadingMoreData = false;
-  reloadedAfterAutoSet = true;
   Init();
 }
 

@@ -68,7 +68,6 @@ class MapTactics2_Page : public GamePage, public CardDetailsPage {
   bool stopUpdating = false;
   /// Every map is locked, and the player is on his way home.
   bool stopLoadingMoreData = false;
-  bool reloadedAfterAutoSet = false;
 };
 
 }  // namespace vexa

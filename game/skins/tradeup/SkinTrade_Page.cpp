@@ -126,7 +126,7 @@ void SkinTrade_Page::ShowOffer() {
   const std::optional<int> wear = SkinUtility::FindWearIndex(first.wearQualityName());
   const std::string betterWear = wear ? LocalizeHelper::GetWearAndTearName(*wear + 1) : "";
   if (!betterWear.empty()) offerTextCrateType->SetText(CrateText(betterWear));
-  ShowCrate(rarity < SkinTradeRules::kExceptional ? rarity + 1 : rarity);
+  ShowCrate(rarity);
 }
 
 void SkinTrade_Page::ShowCrate(int index) {

@@ -77,7 +77,7 @@ void Skin3DViewer_New::Init(const Skin& skin, const Object& modelWithSkin, bool 
 }
 
 void Skin3DViewer_New::ShowOwner(const std::optional<Player>& playerData, bool canEquip) {
-  valueAmountTxt->SetText(Format("{0} {1}", LocalizeHelper::Get("Game/Value"), skinData->value()));
+  valueAmountTxt->SetText(Format("{0} {1}", LocalizeHelper::Get("Game/Value"), PriceText(skinData->value())));
   playerData ? playerProfileElement->Init(*playerData) : playerProfileElement->InitAsNotEquipped();
 
   equipBtn->SetActive(canEquip);

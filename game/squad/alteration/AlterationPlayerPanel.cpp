@@ -1,5 +1,6 @@
 #include "game/squad/alteration/AlterationPlayerPanel.h"
 
+#include "game/economy/PriceText.h"
 #include "game/squad/SquadStage.h"
 #include "game/squad/alteration/TeamAlteration_Modal.h"
 #include "game/squad/roles/PlayerRolesElement.h"
@@ -34,7 +35,7 @@ void AlterationPlayerPanel::SetUpButton(MainButton& button, AlterationActions ac
                                         std::int64_t sellAmount, const Ref<TeamAlteration_Modal>& parent) {
   const bool isMove = action == AlterationActions::Move;
   if (isMove) RemoveCurrencyIcon(button);
-  button.Setup(isMove ? "Buttons/Select" : std::to_string(sellAmount), false, MainButtonColorPreset::BLUE_ALTERNATIVE,
+  button.Setup(isMove ? "Buttons/Select" : PriceText(sellAmount), false, MainButtonColorPreset::BLUE_ALTERNATIVE,
                MainButtonSpritePreset::FORM,
                {parent.Get(), [parent, playerID] { parent->ActivateCallback(playerID); }});
 }

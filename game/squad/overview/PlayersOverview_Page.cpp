@@ -44,7 +44,9 @@ void PlayersOverview_Page::OnSuccessGetPlayerOverviewData(const Json& results) {
 }
 
 void PlayersOverview_Page::SetupVisuals() {
-  selectedTab = selectedSkin ? kSkins : kSkills;
+  PageOptions options = PageManager::Instance()->GetPageOptions();
+  selectedTab = options.GetInt("tab", selectedSkin ? kSkins : kSkills);
+  options.Add("tab", selectedTab);
   tabs.at(selectedTab)->toggleRef->SetOn(true);
   if (selectedSkin) SelectSkinModalCallback(Skin(*selectedSkin), {}, skinFilterSettings);
 
@@ -87,6 +89,7 @@ void PlayersOverview_Page::ShowTopArea() {
 void PlayersOverview_Page::ChangingTabsCallback(const MainTab& tab) {
   if (!tab.toggleRef->IsOn() || tab.tabIndex == selectedTab || settingSkin) return;
   selectedTab = tab.tabIndex;
+  PageManager::Instance()->GetPageOptions().Add("tab", selectedTab);
   ShowTopArea();
   tab.TabMenu->Get<PlayersOverviewSubmenu>()->FadeInTabs();
 }
@@ -117,6 +120,7 @@ void PlayersOverview_Page::SkinXPressed() {
 
 void PlayersOverview_Page::SetSelectedSkin(std::optional<Skin> skin) {
   selectedSkin = std::move(skin);
+  PageManager::Instance()->GetPageOptions().Add("selectedSkinID", selectedSkin ? selectedSkin->id() : 0);
   if (selectedSkin)
     skinsTopWeaponTile->SetData({*selectedSkin, 0});
   else

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "game/app/DataManager.h"
+#include "game/economy/PriceText.h"
 #include "game/net/APICallManager.h"
 #include "game/net/ApiCalls.h"
 #include "game/net/JsonUtility.h"
@@ -150,7 +151,7 @@ void Player_Page::InitializeBtn(std::vector<Player> squad) {
   MoveBtn->SetActive(isOwn && !squad.empty());
   LikeBtn->SetActive(!isOwn);
 
-  SellBtn->Setup(Format("{0} {1}", LocalizeHelper::Get("Game/Sell"), playerData.sellValue()), false,
+  SellBtn->Setup(Format("{0} {1}", LocalizeHelper::Get("Game/Sell"), PriceText(playerData.sellValue())), false,
                  MainButtonColorPreset::BLUE_ALTERNATIVE, MainButtonSpritePreset::FORM, {this, &Player_Page::Sell});
   MoveBtn->Setup(LocalizeHelper::Get("Game/Move") + ": " + playerData.nickname(),
                  {this, [this, candidates = std::move(squad)] { OpenMoveDialog(candidates); }});

@@ -14,7 +14,7 @@ namespace {
 
 void EnterTeamPage(int teamID, const std::string& searchQuery) {
   const Ref<PageManager> pages = PageManager::Instance();
-  pages->AddOptionsToCurrentPageHistory(PageOptions().Add("Query", searchQuery));
+  pages->AddOptionsToCurrentPageHistory(pages->GetPageOptions().Add("Query", searchQuery));
   pages->ShowPage(PageState::GAMEROOM, PageOptions().Add("teamID", teamID));
 }
 

@@ -45,14 +45,20 @@ void TeamSearch_Page::PopulateTeamList() {
   for (const Team& team : foundTeams)
     rowTemplate->Instantiate<TeamSearchElement>(teamSearchElementHolder)->Init(team, lastSearch);
   teamSearchElementHolder->SetActive(!foundTeams.empty());
-  noTeamsFoundLabel->SetActive(foundTeams.empty());
+  TellIfNoneWereFound();
   scrollRect->SetVerticalPosition(1);
+}
+
+/// Of another name, nothing is known yet.
+void TeamSearch_Page::TellIfNoneWereFound() {
+  noTeamsFoundLabel->SetActive(foundTeams.empty() && teamSearchInputField->Text() == lastSearch);
 }
 
 void TeamSearch_Page::CheckTeamSearchString(const std::string& searchQuery) {
   // One character is enough only for an id.
   const bool isLongEnough = Length(searchQuery) >= 2 || ParseInteger(searchQuery);
   TeamSearchBtn->SetInteractable(searchQuery != lastSearch && isLongEnough);
+  TellIfNoneWereFound();
 }
 
 }  // namespace vexa

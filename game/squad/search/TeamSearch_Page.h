@@ -25,6 +25,7 @@ class TeamSearch_Page : public GamePage {
   void TeamSearch();
   void OnSuccessTeamSearch(const Json& results);
   void PopulateTeamList();
+  void TellIfNoneWereFound();
   void CheckTeamSearchString(const std::string& searchQuery);
 
   Needed<InputField> teamSearchInputField;

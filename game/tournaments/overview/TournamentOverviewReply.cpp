@@ -43,16 +43,17 @@ bool TournamentOverviewReply::AppendMatches(const Json& holder) {
   return !own.empty() && own.front().isEntrance;
 }
 
-PageOptions TournamentOverviewReply::MajorRedirectOptions() const {
-  using enum TournamentStageState;
-  TournamentStageState state = teamMajorStageAsInt > majorStageAsInt ? Finished : NotStarted;
-  if (teamMajorStageAsInt == majorStageAsInt && !WaitsForItsStage()) state = OnGoing;
-  return Options(majorStage, majorStageAsInt, state, WasEliminatedInPreviousStage());
-}
-
 PageOptions TournamentOverviewReply::StageOptions(int index) const {
-  return Options(kStageKeys[index], index, StateOfStage(index),
-                 WasEliminatedInPreviousStage() && teamMajorStageAsInt < index);
+  const bool isOwnStage = index == teamMajorStageAsInt;
+  PageOptions options = PageOptions()
+                            .Add("stage", kStageKeys[index])
+                            .Add("current_stage", isOwnStage)
+                            .Add("tournamentStageState", StateOfStage(index))
+                            .Add("previouslyEliminated", WasEliminatedInPreviousStage() && teamMajorStageAsInt < index)
+                            .Add("nextMajorStartsIn", nextMajorStartsIn);
+  if (isOwnStage) options.Add("currentRoundStatus", currentMajorRoundStatus);
+  if (currentMajorRoundStatus == CurrentRoundStatus::NotQualified) options.Add("not_qualified", true);
+  return options;
 }
 
 bool TournamentOverviewReply::WasEliminatedInPreviousStage() const {
@@ -70,20 +71,6 @@ TournamentStageState TournamentOverviewReply::StateOfStage(int index) const {
   if (index == teamMajorStageAsInt) return WaitsForItsStage() ? NotStarted : OnGoing;
   if (!WasEliminatedInPreviousStage() || index > majorStageAsInt) return NotStarted;
   return index < majorStageAsInt ? Finished : OnGoing;
-}
-
-PageOptions TournamentOverviewReply::Options(std::string stage, int index, TournamentStageState state,
-                                             bool previouslyEliminated) const {
-  const bool isOwnStage = index == teamMajorStageAsInt;
-  PageOptions options = PageOptions()
-                            .Add("stage", std::move(stage))
-                            .Add("current_stage", isOwnStage)
-                            .Add("tournamentStageState", state)
-                            .Add("previouslyEliminated", previouslyEliminated)
-                            .Add("nextMajorStartsIn", nextMajorStartsIn);
-  if (isOwnStage) options.Add("currentRoundStatus", currentMajorRoundStatus);
-  if (currentMajorRoundStatus == CurrentRoundStatus::NotQualified) options.Add("not_qualified", true);
-  return options;
 }
 
 }  // namespace vexa

@@ -24,11 +24,10 @@ struct TournamentOverviewReply {
   /// Throws without "team", or with fewer than six stages.
   explicit TournamentOverviewReply(const Json& data);
 
-  /// What leads to the stage that the major is in.
-  PageOptions MajorRedirectOptions() const;
-  /// What leads to any stage from the progress bar. Unlike the above, it shows a team that is out the stages that the
-  /// others have played since.
+  /// What leads to a stage. A team that is out is shown those that the others have played since.
   PageOptions StageOptions(int index) const;
+  /// What leads to the team's own stage.
+  PageOptions MajorRedirectOptions() const { return StageOptions(teamMajorStageAsInt); }
 
   int majorTournamentID = 0, majorRound = 0;
   std::int64_t nextMajorStartsIn = 0;
@@ -50,7 +49,6 @@ struct TournamentOverviewReply {
   bool WasEliminatedInPreviousStage() const;
   bool WaitsForItsStage() const;
   TournamentStageState StateOfStage(int index) const;
-  PageOptions Options(std::string stage, int index, TournamentStageState state, bool previouslyEliminated) const;
 };
 
 }  // namespace vexa

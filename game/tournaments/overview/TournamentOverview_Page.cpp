@@ -7,6 +7,7 @@
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/ui/framework/GamePage.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Renewal.h"
 
 namespace vexa {
 
@@ -28,6 +29,7 @@ DESCRIBE_COMPONENT(TournamentOverview_Page, GamePage, progressView, statusView, 
 
 void TournamentOverview_Page::Enable() {
   PageManager::ShowLoadingOverlay();
+  GetObject().GetOrAdd<Renewal>()->ReopenAfterPause();
   APICallManager::Instance()->Post("major/get-status", {this, &TournamentOverview_Page::DataLoaded});
 }
 

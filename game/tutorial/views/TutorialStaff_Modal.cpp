@@ -19,8 +19,7 @@ DESCRIBE_COMPONENT(TutorialStaff_Modal, Component, UIHolder, closeEffectHolder, 
 void TutorialStaff_Modal::Init(std::string message, TalkingCharacter character, std::string_view buttonText,
                                Callback<> onContinue) {
   ContinueCallback = std::move(onContinue);
-  continueBtn->Setup(buttonText, MainButtonColorPreset::ORANGE_IMPORTANT,
-                     {this, &TutorialStaff_Modal::OnCloseClickEvent});
+  continueBtn->Setup(buttonText, MainButtonColorPreset::ORANGE_IMPORTANT, {this, &TutorialStaff_Modal::Continue});
   Fill(TutorialStaffModalType::Continue, std::move(message), character);
 }
 
@@ -51,7 +50,8 @@ void TutorialStaff_Modal::IntroAnimation() {
   Tween::MoveAnchored(staffImageAnimationObject, Axis::Y, 0, kIntroSeconds);
 }
 
-void TutorialStaff_Modal::OnCloseClickEvent() {
+void TutorialStaff_Modal::Continue() {
+  if (!UIHolder->IsActive()) return;
   UIHolder->SetActive(false);
   closeEffectHolder->SetActive(true);
   FlyToHelpButton(closeEffectAnimObject, ContinueCallback);

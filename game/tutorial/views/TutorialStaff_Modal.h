@@ -21,11 +21,12 @@ class TutorialStaff_Modal : public Component {
   void Init(std::string message, TalkingCharacter character, Callback<> onContinue);
   /// A question, whose answers run at once.
   void Init(std::string message, TalkingCharacter character, Callback<> onYes, Callback<> onNo);
+  /// What the button does. A second time it does nothing.
+  void Continue();
 
  private:
   void Fill(TutorialStaffModalType type, std::string message, TalkingCharacter character);
   void IntroAnimation();
-  void OnCloseClickEvent();
 
   Needed<Object> UIHolder, closeEffectHolder, closeEffectAnimObject, staffImageAnimationObject;
   Needed<StaffPortrait> portrait;

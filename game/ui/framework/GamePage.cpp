@@ -6,6 +6,7 @@
 #include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/help/OnPageHelp_Modal.h"
+#include "game/ui/framework/KeptPlace.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/Slide.h"
 #include "game/ui/framework/menu/TopBarV3.h"
@@ -14,13 +15,16 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(GamePage, Component, pageState, background, showTopAppBar, showTopMiddleBar, enableParallaxScrolling,
-                   scrollRect, slideContainer)
+                   scrollRect, keepsPlaces, slideContainer)
 
 void GamePage::Start() {
   pageCanvasGroup = GetObject().GetOrAdd<CanvasGroup>();
   if (!slideContainer && GetObject().ChildCount() > 0) slideContainer = GetObject().Child(0);
   for (const Ref<Object>& child : SlideObjects())
     slideScripts.push_back(child->IsActive() ? child->Get<Slide>() : nullptr);
+  if (keepsPlaces && PageManager::IsInstantiated())
+    for (const Ref<ScrollView>& list : GetObject().GetAllBelow<ScrollView>(Inactive::Include))
+      if (list->IsVertical()) list->GetObject().GetOrAdd<KeptPlace>();
   FadePageIn();
   Announce();
 }

@@ -37,6 +37,8 @@ class GamePage : public Component {
   /// Whether the background drifts with `scrollRect`.
   bool enableParallaxScrolling = false;
   Optional<ScrollView> scrollRect;
+  /// Whether a player who comes back finds each list where he left it. Not for lists that follow what the page opens.
+  bool keepsPlaces = true;
 
  protected:
   /// A page that overrides it calls it too.

@@ -5,41 +5,44 @@
 namespace vexa {
 
 void PageHistory::Add(HistoryElement entry) {
-  // A post-match entry holds its whole match, megabytes of it, so only the newest is kept. The viewer's entry before
-  // an older one still leads to it.
+  beforeAdd_ = way_;
+  auto& [back, current] = way_;
+  // A post-match entry holds its whole match, megabytes of it, so only the newest is kept.
   if (entry.pageState == PageState::MATCHES_POSTMATCH)
-    std::erase_if(stack_, [](const HistoryElement& older) { return older.pageState == PageState::MATCHES_POSTMATCH; });
-  addStacked_ = current_ && (stack_.empty() || current_->pageState != entry.pageState);
-  if (addStacked_) stack_.push_back(*current_);
-  beforeAdd_ = std::exchange(current_, std::move(entry));
+    std::erase_if(back, [](const HistoryElement& older) { return older.pageState == PageState::MATCHES_POSTMATCH; });
+  if (current) {
+    if (back.empty() || current->pageState != entry.pageState) back.push_back(*current);
+  } else {
+    // A page that is over may lead to where it was begun.
+    while (!back.empty() && back.back().pageState == entry.pageState) back.pop_back();
+  }
+  current = std::move(entry);
 }
 
 void PageHistory::TakeBackAdd() {
-  if (std::exchange(addStacked_, false)) stack_.pop_back();
-  current_ = std::exchange(beforeAdd_, std::nullopt);
+  if (beforeAdd_) way_ = *std::exchange(beforeAdd_, std::nullopt);
 }
 
 HistoryElement PageHistory::Pop() {
-  const HistoryElement newest = stack_.at(stack_.size() - 1);
-  stack_.pop_back();
-  current_.reset();
+  const HistoryElement newest = way_.back.at(way_.back.size() - 1);
+  way_.back.pop_back();
+  way_.current.reset();
   beforeAdd_.reset();
-  addStacked_ = false;
   return newest;
 }
 
 void PageHistory::ReplaceCurrent(HistoryElement entry) {
-  if (current_) current_ = std::move(entry);
+  if (way_.current) way_.current = std::move(entry);
 }
 
 void PageHistory::Clear() {
-  stack_.clear();
-  addStacked_ = false;
+  way_.back.clear();
+  if (beforeAdd_) beforeAdd_->back.clear();
 }
 
 std::string PageHistory::Describe(int elementCount) const {
-  std::string text = current_ ? NameOf(current_->pageState) : "";
-  for (auto entry = stack_.rbegin(); entry != stack_.rend() && elementCount > 0; ++entry, --elementCount)
+  std::string text = way_.current ? NameOf(way_.current->pageState) : "";
+  for (auto entry = way_.back.rbegin(); entry != way_.back.rend() && elementCount > 0; ++entry, --elementCount)
     text += " <- " + NameOf(entry->pageState);
   return text;
 }

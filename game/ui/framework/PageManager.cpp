@@ -82,9 +82,18 @@ void PageManager::ShowPage(PageState pageState, PageOptions options, bool addHis
   pageChange = StartTask(ChangePage(pageState, options, addHistory));
 }
 
+void PageManager::ReplacePage(PageState pageState, PageOptions options) {
+  history.DropCurrent();
+  ShowPage(pageState, std::move(options));
+}
+
 void PageManager::ReloadPageWith(PageOptions options) {
   // Between two pages there is nothing to reload, and the next one is fresh anyway.
   if (currentPageInfo.pageState != PageState::EMPTY) ShowPage(currentPageInfo.pageState, options, false);
+}
+
+void PageManager::ReopenCurrentEntry() {
+  if (const std::optional<HistoryElement>& entry = history.Current()) ShowPage(entry->pageState, entry->options, false);
 }
 
 void PageManager::SetBackground(const PageDefinition& definition) {

@@ -34,6 +34,11 @@ void Renewal::RenewAfterPause(Callback<> load, Callback<bool()> isFree) {
   isPageFree = std::move(isFree);
 }
 
+void Renewal::ReopenAfterPause() {
+  NoteLoad();
+  RenewAfterPause([] { PageManager::Instance()->ReopenCurrentEntry(); });
+}
+
 void Renewal::OnPause(bool paused) {
   const bool isStale = Clock::RealTime() - loadedAt >= kStaleSeconds;
   if (!paused && isStale && loadAfterPause && !renewal.IsRunning()) renewal = StartTask(LoadWhenFree(loadAfterPause));
@@ -46,7 +51,8 @@ void Renewal::ReloadIfShown(std::initializer_list<PageState> pages) {
 }
 
 void Renewal::ReloadPageWhenFree() {
-  if (!renewal.IsRunning()) renewal = StartTask(LoadWhenFree([] { PageManager::Instance()->ReloadPage(); }));
+  const Callback<> openAnew = [] { PageManager::Instance()->ReloadPage(); };
+  if (!renewal.IsRunning()) renewal = StartTask(LoadWhenFree(reload ? reload : openAnew));
 }
 
 Task Renewal::LoadWhenFree(Callback<> load) {

@@ -27,9 +27,13 @@ class Renewal : public Component {
   static void ReloadIfShown(std::initializer_list<PageState> pages);
   /// Opens the current page anew once nothing lies over it and no claim is under way. Never in the forced tutorial.
   void ReloadPageWhenFree();
+  /// What that does in place of opening it anew: for a page that can take the news while the player goes on.
+  void ReloadWith(Callback<> load) { reload = std::move(load); }
   /// Runs `load` whenever the app comes back to a stale page: once nothing lies over the page and, if given, `isFree`
   /// agrees. The rest is as above.
   void RenewAfterPause(Callback<> load, Callback<bool()> isFree = {});
+  /// The same for a page that is filled once, as it opens: whatever led to it is opened anew.
+  void ReopenAfterPause();
 
  private:
   void Wake() override;
@@ -41,7 +45,7 @@ class Renewal : public Component {
   double loadedAt = -kRestSeconds;
   TaskHandle renewal;
 
-  Callback<> loadAfterPause;
+  Callback<> reload, loadAfterPause;
   Callback<bool()> isPageFree;
 };
 

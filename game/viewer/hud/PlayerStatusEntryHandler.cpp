@@ -65,10 +65,15 @@ bool PlayerStatusEntryHandler::ShowGrenade(MatchTypes::Weapon_Type grenade, bool
   return true;
 }
 
-void PlayerStatusEntryHandler::AddKill() { Kills->SetText(std::to_string(++k)); }
+void PlayerStatusEntryHandler::ShowCounts(int kills, int deaths) {
+  k = kills;
+  d = deaths;
+  Kills->SetText(std::to_string(k));
+  Deaths->SetText(std::to_string(d));
+}
 
 void PlayerStatusEntryHandler::AddDeath() {
-  Deaths->SetText(std::to_string(++d));
+  ShowCounts(k, d + 1);
   EnableDeadEffect(player_id);
 }
 

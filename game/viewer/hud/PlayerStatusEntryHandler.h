@@ -30,7 +30,8 @@ class PlayerStatusEntryHandler : public Component {
   void AddGrenade(MatchTypes::Weapon_Type grenade);
   void RemoveGrenade(MatchTypes::Weapon_Type grenade);
 
-  void AddKill();
+  void ShowCounts(int kills, int deaths);
+  void AddKill() { ShowCounts(k + 1, d); }
   void AddDeath();
   /// Never kills: only `AddDeath` does.
   void AddDamage(float dmg);

@@ -11,6 +11,45 @@ namespace vexa {
 DESCRIBE_COMPONENT(ViewerRoster, Component, leftInMatchGroupElementsHolder, rightInMatchGroupElementsHolder, match,
                    util)
 
+namespace {
+
+struct KillsAndDeaths {
+  int kills = 0, deaths = 0;
+};
+
+using Tally = std::map<int, KillsAndDeaths>;  // by player
+
+void CountKills(const std::vector<RoundActions>& actions, Tally& tally) {
+  const auto count = [&](int killer, int victim) {
+    ++tally[killer].kills;
+    ++tally[victim].deaths;
+  };
+  for (const RoundActions& action : actions) {
+    CountKills(action.subActions, tally);
+    if (action.action_type != MatchTypes::Type::PLAYER_DAMAGE) continue;
+    if (action.damage_type == MatchTypes::Damage_Type::BOMB_EXPLOSION) {
+      ++tally[action.playerID].deaths;
+      continue;
+    }
+    if (action.is_kill) count(action.playerID, action.playerID_Enemy);
+    if (action.damage_is_return_kill) count(action.playerID_Enemy, action.playerID);
+  }
+}
+
+Tally CountUntilNow(const ViewerMatch& match) {
+  Tally tally;
+  const MapRoundDAO* current = match.HasRound() ? &match.Round() : nullptr;
+  for (const MatchMapDAO& map : match.MatchDataAccessObject->maps) {
+    for (const MapRoundDAO& round : map.rounds) {
+      if (&round == current) return tally;
+      CountKills(round.roundActions, tally);
+    }
+  }
+  return tally;
+}
+
+}  // namespace
+
 void ViewerRoster::InitializePlayerStatusEntries() {
   rows = leftInMatchGroupElementsHolder->InitializePlayerStatusEntries(match->GetLeftTeam());
   for (const auto& row : rightInMatchGroupElementsHolder->InitializePlayerStatusEntries(match->GetRightTeam()))
@@ -46,6 +85,11 @@ void ViewerRoster::UpdatePlayerEquipment(const Equipment& equipmentElement) {
 void ViewerRoster::CountKill(int killerId, int victimId) {
   if (const auto killer = GetPlayerStatusEntryFromID(killerId)) killer->AddKill();
   if (const auto victim = GetPlayerStatusEntryFromID(victimId)) victim->AddDeath();
+}
+
+void ViewerRoster::CountEarlierRounds() {
+  Tally tally = CountUntilNow(*match);
+  for (const auto& row : rows) row->ShowCounts(tally[row->player_id].kills, tally[row->player_id].deaths);
 }
 
 void ViewerRoster::AddToSkillHistory(const FeedEntryFields& feedEntry, int player_id) {

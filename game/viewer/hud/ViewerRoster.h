@@ -25,6 +25,8 @@ class ViewerRoster : public Component {
   void ReadRoundInfo(const MapRoundInfoDAO& info);
   void UpdatePlayerEquipment(const Equipment& equipmentElement);
   void CountKill(int killerId, int victimId);
+  /// Shows the kills and deaths of every round before the one being played, whether it was watched or passed over.
+  void CountEarlierRounds();
   void AddToSkillHistory(const FeedEntryFields& feedEntry, int player_id);
 
   void ClearSkillHistory();

@@ -83,6 +83,7 @@ void ViewerPlayback::BeginNextRound() {
   scoreboard->ShowClock(0);
   scoreboard->ReadRoundInfo(round.roundInfo);
   roster->ReadRoundInfo(round.roundInfo);
+  roster->CountEarlierRounds();
   UpdateCurrentRound();
 }
 
@@ -137,6 +138,8 @@ void ViewerPlayback::RoundEndEvent(const std::string& winType, int winningTeamIn
     entry.pName1 = match->TxtTCTColor(Shortened(LocalizeHelper::Get(look->term)), terroristsWon);
     entry.pSkill1 = MatchUtil::GetWinSpriteFromID(look->icon);
   }
+  // The log ends with the last thing that happened, which may be long before.
+  if (winType == "TIMEOUT") scoreboard->ShowClock(ViewerScoreboard::roundTimeStart);
   feed->AddMessage(entry);
 }
 
@@ -172,16 +175,16 @@ void ViewerPlayback::PlayVictoryReaction() {
 }
 
 Task ViewerPlayback::ReturnToHome(float timeLeft) {
-  const MapRoundDAO& last = match->MatchDataAccessObject->maps.back().lastRound();
-  scoreboard->ShowFinalScore(
-      match->Arrange(last.team1Score() + last.team1IsWinner(), last.team2Score() + !last.team1IsWinner()));
+  const auto [team1Score, team2Score] = match->MatchDataAccessObject->FinalScore();
+  scoreboard->ShowFinalScore(match->Arrange(team1Score, team2Score));
+  roster->CountEarlierRounds();
   scoreboard->ShowOnClock(LocalizeHelper::Get("Matchviewer/Fulltime"));
   co_await Seconds(timeLeft);
 
   if (TutorialManager::IsRunning())
     ViewerTutorial::ReportEnd(match->PlayingRound, match->PostMatchOptions);
   else
-    PageManager::Instance()->ShowPage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
+    PageManager::Instance()->ReplacePage(PageState::MATCHES_POSTMATCH, match->PostMatchOptions);
 }
 
 void ViewerPlayback::UpdateScoreText() {

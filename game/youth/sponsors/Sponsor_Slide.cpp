@@ -151,6 +151,8 @@ void Sponsor_Slide::ForgetASignedHandshake(const SponsorsDTO& sponsors) {
 
 void Sponsor_Slide::ShowRunningContract(std::int64_t secondsLeft, const SponsorDealDTO& income) {
   DropResultBox();
+  // It may just be being signed.
+  Tween::Cancel(tweens);
   paperContract->SetAlpha(1);
   paperContract->GetObject().SetLocalEuler({0, 0, -3});
   paperContract->GetObject().SetAnchoredPosition(kSignedPlace);
@@ -175,7 +177,8 @@ void Sponsor_Slide::ShowOffer() {
     label->SetText(Days(kLengthsInDays[tier]) + "<pos=65%>" + LocalizeHelper::PercentGain(*offers[tier].bonus_percent));
   }
   const int negotiated = HandsWereShaken() ? Preferences::Int(Keys::kLength) : 0;
-  int tier = HasOffer(negotiated) ? negotiated : 0;
+  const int chosen = PageManager::Instance()->GetPageOptions().GetInt("length", negotiated);
+  int tier = HasOffer(chosen) ? chosen : 0;
   while (tier < std::ssize(toggles) && !HasOffer(tier)) ++tier;
   if (HasOffer(tier)) toggles[tier]->SetOn(true);
   ChangeValueOfContract(tier, negotiationNumberHasNotBeenAnimatedYet);
@@ -216,6 +219,7 @@ void Sponsor_Slide::UpdateLabelsThirdOption() {
 void Sponsor_Slide::ChangeValueOfContract(int tierChosen, bool negotiationAnimMode) {
   if (!HasOffer(tierChosen)) return;
   tierForDeal = tierChosen;
+  PageManager::Instance()->GetPageOptions().Add("length", tierChosen);
   contractLength = offers[tierForDeal].days;
   ShowOfferAt(static_cast<float>(100 + (negotiationAnimMode ? 0 : negotiationGameBoostAmount)));
 }
@@ -312,8 +316,12 @@ void Sponsor_Slide::SignContract() {
       Tween::MoveAnchored(paperContract, kSignedPlace, 1)
           .With(Ease::OutExpo)
           .Then({this, &Sponsor_Slide::WriteSignature}),
-      Tween::Call(this, kSigningSeconds, {this, &Sponsor_Slide::SignDeal}),
   };
+  stampedAt = Clock::GameTime() + kSigningSeconds;
+  if (HandsWereShaken())
+    SignDeal();
+  else
+    tweens.push_back(Tween::Call(this, kSigningSeconds, {this, &Sponsor_Slide::AskForHandshake}));
 }
 
 void Sponsor_Slide::WriteSignature() {
@@ -332,14 +340,14 @@ void Sponsor_Slide::Stamp() {
   tweens.push_back(Tween::Scale(stamp, Vec3(1), 0.3f).With(Ease::OutBack));
 }
 
-void Sponsor_Slide::SignDeal() {
+void Sponsor_Slide::AskForHandshake() {
   // A player who has just asked for another page has left.
   if (PageManager::Instance()->DestinationPageState() != PageState::SPONSOR) return;
-  if (!HandsWereShaken()) {
-    Preferences::SetInt(Keys::kSponsor, sponsorId);
-    return PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
-  }
-  ShowLoadingOverlay();
+  Preferences::SetInt(Keys::kSponsor, sponsorId);
+  PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
+}
+
+void Sponsor_Slide::SignDeal() {
   // Signed is signed, also for a player who has left.
   const auto onReply = [slide = Ref<Sponsor_Slide>(this)](const Json& reply) {
     if (IsNull(Member(reply, "error")) || IsTooDear(reply)) ForgetHandshake();
@@ -354,15 +362,14 @@ void Sponsor_Slide::SignDeal() {
 }
 
 void Sponsor_Slide::OnSignSuccess(const Json& reply) {
-  if (IsNull(Member(reply, "error"))) {
-    HideLoadingOverlay();
-    ShowBalance();
-    return expirationPanel->SetActive(true);
+  if (!IsNull(Member(reply, "error"))) {
+    creditsNote->SetActive(IsTooDear(reply));
+    return LoadAnew();
   }
-  // The load screen stays until the offer is back.
-  creditsNote->SetActive(IsTooDear(reply));
-  Begin();
-  LoadData();
+  ShowBalance();
+  const double untilStamped = std::max(0.0, stampedAt - Clock::GameTime());
+  tweens.push_back(
+      Tween::Call(this, static_cast<float>(untilStamped), {this, [this] { expirationPanel->SetActive(true); }}));
 }
 
 void Sponsor_Slide::StartCountdown(std::int64_t seconds) {

@@ -67,6 +67,7 @@ class Sponsor_Slide : public Slide {
   void WriteSignature();
   void SetSignatureWidth(float width);
   void Stamp();
+  void AskForHandshake();
   void SignDeal();
   void OnSignSuccess(const Json& reply);
   void StartCountdown(std::int64_t seconds);
@@ -99,6 +100,8 @@ class Sponsor_Slide : public Slide {
 
   /// In the clock's real time, which goes on in the background. Only while a contract runs.
   std::optional<double> expiresAt;
+  /// In game time: when the paper has been signed before the player's eyes.
+  double stampedAt = 0;
   /// All that moves the paper and what is on it.
   std::vector<TweenId> tweens;
 };

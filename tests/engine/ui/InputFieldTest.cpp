@@ -7,6 +7,7 @@
 #include "engine/core/Text.h"
 #include "engine/draw/Camera.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CaretGraphic.h"
 #include "engine/ui/Label.h"
@@ -120,6 +121,26 @@ TEST_F(InputFieldTest, TellsEachRealChangeAndTheEndOfTheEdit) {
   Play("'d");
   Tap({10, 10});
   EXPECT_EQ(ends, (Texts{"ac", "acd"}));
+}
+
+TEST_F(InputFieldTest, ReturnClicksTheButtonThatItNamesAndEscapeDoesNot) {
+  const Ref<Object> form = Template::Parse(R"(
+      <object>
+        <image name="field"><InputField submitButton="send"/><text name="textLabel"/></image>
+        <object name="send"><Button/></object>
+      </object>)")
+                               ->Instantiate(field->GetObject().Parent());
+  const Ref<Button> send = form->GetBelow<Button>();
+  Texts sent;
+  send->onClick.Add(send.Get(), [&] { sent.push_back(form->GetBelow<InputField>()->Text()); });
+  for (const char* script : {"'a escape", "'b return", "return 'c"}) {
+    form->GetBelow<InputField>()->Focus();
+    Play(script);
+  }
+  send->SetInteractable(false);
+  form->GetBelow<InputField>()->Focus();
+  Play("return");
+  EXPECT_EQ(sent, (Texts{"ab", "ab"}));
 }
 
 TEST_F(InputFieldTest, PastedTextIsTamedAndShownWithoutReadingTags) {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/platform/Input.h"
+#include "engine/ui/CanvasGroup.h"
 #include "tests/engine/support/DrivenTest.h"
 
 namespace engine {
@@ -189,7 +190,7 @@ TEST_F(PointerEvents, AHandlerMayRemoveItsObjectAtAnyEvent) {
       const Ref<Object> object = Show(R"(<image name="c" at="0 300" size="50"/>)");
       object->SetName("c");
       Watch(object)->reactions[fatal] = [=] { destroys ? object->Destroy() : object->SetActive(false); };
-      driver.Tap(Vec2(640, 660));
+      driver.Tap(object);
       const std::vector<std::string> heard = Heard();
       ASSERT_THAT(heard, testing::Not(IsEmpty()));
       EXPECT_EQ(heard.back(), "c " + fatal);
@@ -206,8 +207,59 @@ TEST_F(PointerEvents, AFailingHandlerEndsAloneAndADisabledOneLeavesItToTheParent
   failing->SetEnabled(false);
   healthy->SetEnabled(false);
   Watch("panel");
-  driver.Tap(onA);
+  driver.Tap("a");
   EXPECT_THAT(Heard(), ElementsAre("panel enter", "panel down", "panel up", "panel click", "panel exit"));
+}
+
+TEST_F(PointerEvents, WhatComesUpWhereOneTapsTakesNoTapUntilItCouldBeSeen) {
+  const Ref<Object> dialog = Show(R"(<image size="600 400"><CanvasGroup/></image>)");
+  const Ref<CanvasGroup> group = dialog->Get<CanvasGroup>();
+  dialog->SetName("dialog");
+  Watch(dialog);
+  Watch("a")->reactions["click"] = [=] { dialog->SetActive(true); };
+  const auto open = [&] {
+    dialog->SetActive(false);
+    driver.Tap("a");
+    Heard();
+  };
+  const auto takesTapAfter = [&](double seconds, Vec2 where) {
+    driver.Wait(seconds);
+    driver.Tap(where);
+    return std::ranges::count(Heard(), "dialog click") == 1;
+  };
+
+  dialog->SetActive(false);
+  for (int tap = 0; tap < 2; ++tap)
+    for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onA);
+  EXPECT_THAT(Heard(), testing::Not(testing::Contains("dialog down"))) << "a double tap within one frame";
+  EXPECT_FALSE(takesTapAfter(0.3, onA + Vec2(20, 20)));
+  EXPECT_TRUE(takesTapAfter(0, onB)) << "elsewhere it takes one at once";
+
+  open();
+  EXPECT_TRUE(takesTapAfter(0.6, onA)) << "he has looked";
+
+  // The time counts from when it can be seen, however late that is.
+  group->SetAlpha(0.1f);
+  open();
+  EXPECT_FALSE(takesTapAfter(3, onA));
+  group->SetAlpha(1);
+  EXPECT_TRUE(takesTapAfter(0.6, onA));
+
+  open();
+  for (int tap = 0; tap < 4; ++tap) EXPECT_FALSE(takesTapAfter(0.1, onA)) << "a hammering thumb hasn't looked";
+  EXPECT_TRUE(takesTapAfter(0.3, onA)) << "but gets through in the end";
+  EXPECT_TRUE(takesTapAfter(0, onA));
+}
+
+TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
+  Watch<Draggable>("panel");
+  Watch("a");
+  Watch("b");
+  driver.Drag(onB, onA);
+  driver.Get("a")->SetActive(false);
+  driver.Get("b")->SetAnchoredPosition({-100, 0});
+  driver.Tap(onA);
+  EXPECT_THAT(Heard(), testing::Contains("b click"));
 }
 
 TEST_F(PointerEvents, AHitTestFindsThingsWithoutACanvasUnlessAHigherCameraCoversThem) {

@@ -1,5 +1,8 @@
+#include <numeric>
+
 #include "engine/assets/Styles.h"
 #include "engine/draw/Sprite.h"
+#include "engine/ui/ScrollView.h"
 #include "game/economy/cards/Card_Viewer.h"
 #include "game/economy/cards/TacticsCardsInventoryCollumnView.h"
 #include "game/economy/cards/filters/CardFilterSettings.h"
@@ -89,6 +92,26 @@ TEST_F(CardScreensTest, UpgradesUntilCopiesRunOutAndReloadsOnceOnClosing) {
   Tap("closeBtn");
   EXPECT_EQ(Asked("tactics/get-cards"), 2);
   EXPECT_EQ(driver.Text("collumnView0/progressLvl"), "Level 3");
+}
+
+TEST_F(CardScreensTest, AfterAnUpgradeOrAVisitToTheShopTheListIsWhereItWas) {
+  std::vector<int> ids(24);
+  std::iota(ids.begin(), ids.end(), 10);
+  OpenWith(ids, 11, 100'000);
+  const auto list = [&] { return driver.Get("myReportScroller")->Get<ScrollView>(); };
+  list()->SetVerticalPosition(0.4f);
+  Tap("collumnView0");
+  Tap("upgradeBtn");
+  Tap("closeBtn");
+  EXPECT_EQ(Asked("tactics/get-cards"), 2);
+  EXPECT_NEAR(list()->VerticalPosition(), 0.4f, 0.001f);
+
+  Open(PageState::SHOP);
+  driver.Key("escape");
+  WaitForPage(PageState::TACTICSCARDINVENTORY);
+  EXPECT_NEAR(list()->VerticalPosition(), 0.4f, 0.001f);
+  Tap("resetBtn");
+  EXPECT_EQ(list()->VerticalPosition(), 1);
 }
 
 TEST_F(CardScreensTest, ADoubleTapPaysNoPriceThatWasntShown) {

@@ -53,7 +53,7 @@ TEST_F(CrateDialogTest, EachCrateFallsAsItsOwnModelAndShowsWhatWasBooked) {
     const server::Team after = Booked();
     const std::vector<std::string> shown = driver.Texts("rewardListHolder");
     EXPECT_THAT(shown, testing::Each(testing::Not(testing::StartsWith("Reward/"))));
-    if (after.cash != before.cash) EXPECT_THAT(shown, Contains(Format("x{0}", after.cash - before.cash)));
+    if (after.cash != before.cash) EXPECT_THAT(shown, Contains("x" + FormatGrouped(after.cash - before.cash)));
     ASSERT_EQ(after.skins.size() - before.skins.size(), driver.FindAll("ListSkin").size());
     if (driver.Sees("ListSkin")) EXPECT_THAT(shown, Contains(after.skins.back().type->name));
     if (kind.type.starts_with("skin_"))

@@ -26,6 +26,12 @@ class TradeOffersTest : public ShopTest {
     });
   }
   std::size_t Rows() const { return driver.FindAll("TradeOfferEntry").size(); }
+  /// Gives away the skin in the selector's first tile.
+  Skin GiveSkin() {
+    const Skin skin = PickSkin();
+    Tap("text:Confirm");
+    return skin;
+  }
 };
 
 TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
@@ -39,11 +45,12 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   EXPECT_FALSE(driver.Sees("collumnView1/VisualsParentObject"));
   Tap("collumnView0");
   EXPECT_FALSE(Dialog());
+  Tap("text:Confirm");
   EXPECT_EQ(Rows(), 1);
   EXPECT_THAT(driver.Text("nextOfferInAmountTxt"), testing::StartsWith("New offers in 11h 59m"));
 
   Tap("TradeBtn");
-  const Skin given = PickSkin();
+  const Skin given = GiveSkin();
   TakeCrate();
   EXPECT_EQ(Rows(), 0);
   EXPECT_TRUE(driver.Sees("allOffersCompleteLabel"));
@@ -55,11 +62,30 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   EXPECT_EQ(std::ranges::count(after.skins, given.id(), &server::Skin::id), 0);
 }
 
+TEST_F(TradeOffersTest, ADoubleTapOnASkinShowsItAndGivesNothingAway) {
+  Open(PageState::TRADEOFFERS);
+  const std::string offered = driver.Text("TradeOfferEntry");
+  const Vec2 thumb = driver.PointOf("TradeBtn");  // a skin's tile comes up there, and then "Confirm"
+  Tap("TradeBtn");
+  driver.Wait(1);
+  for (int tap = 0; tap < 2; ++tap) {
+    driver.Tap(thumb);
+    driver.Wait(0.15);
+  }
+  EXPECT_FALSE(Dialog());
+  EXPECT_THAT(driver.Text("TradeOfferEntry"), testing::EndsWith("Confirm"));
+  EXPECT_THAT(driver.Text("giveTxt"), testing::Not(testing::HasSubstr("Common Skin")));
+  driver.Wait(11);
+  EXPECT_EQ(driver.Text("TradeOfferEntry"), offered);
+  EXPECT_EQ(Asked("team/claim-trade-offer"), 0);
+}
+
 TEST_F(TradeOffersTest, KeysFlyOnceASlowPageHasLoaded) {
   Open(PageState::TRADEOFFERS);
   Tap("TradeOfferEntry[1]/TradeBtn");
+  Tap("collumnView0");
   server.Answer("team/get-trade-offers", server::Fault::Late(3), 1);
-  driver.Tap("collumnView0");
+  driver.Tap("text:Confirm");
   driver.Wait(2);
   EXPECT_TRUE(IsLoading() && !driver.Sees("tokenOrCashUIElement"));
   driver.WaitUntil([] { return !IsLoading(); });
@@ -84,13 +110,13 @@ TEST_F(TradeOffersTest, AClaimThatIsRefusedFailsOrComesLateLeavesNoDialogAndARig
   driver.PauseFor(3600);
   server.Answer("team/claim-trade-offer", server::Fault::Reply(200, R"({"error": "wrong_rarity"})").After(2), 1);
   Tap("TradeBtn");
-  PickSkin();
+  GiveSkin();
   EXPECT_FALSE(Dialog());
   EXPECT_EQ(Rows(), 2);
   EXPECT_THAT(driver.Text("nextOfferInAmountTxt"), testing::StartsWith("New offers in 10h 59m"));
 
   Tap("TradeBtn");
-  FailOnce("team/claim-trade-offer", [&] { PickSkin(); });
+  FailOnce("team/claim-trade-offer", [&] { GiveSkin(); });
   EXPECT_FALSE(Dialog());
   EXPECT_EQ(Rows(), 2);
 }
@@ -110,7 +136,7 @@ TEST_F(TradeOffersTest, AtMidnightAnOpenSelectorClosesAndTheNewOffersCanBeTaken)
 
   const int keys = OwnTeam().keys;
   Tap("TradeBtn");
-  PickSkin();
+  GiveSkin();
   TakeCrate();
   EXPECT_GT(OwnTeam().keys, keys);
 }
@@ -128,7 +154,7 @@ TEST_F(TradeOffersTest, AWornSkinWillDoAndALostReplyShowsItsCrateAfterAll) {
   driver.Tap("radioButtons 2");
   Tap("okayBtn");
   server.Answer("team/claim-trade-offer", server::Fault::Cut(), 1);
-  EXPECT_EQ(PickSkin().id(), 7);
+  EXPECT_EQ(GiveSkin().id(), 7);
   TakeCrate();
   EXPECT_EQ(OwnTeam().keys, before.keys + 1);
   EXPECT_EQ(OwnTeam().skins.size(), before.skins.size() - 1);

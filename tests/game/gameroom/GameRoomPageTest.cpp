@@ -165,9 +165,15 @@ TEST_F(GameRoomPageTest, TwoLevelsInOneVisitShowOnceEachAndLeadToTheCafe) {
   EXPECT_EQ(Room(), 1);
 
   SetShortOf(17, 10);
+  const Vec2 player = driver.PointOf("cafePlayerModelBtnParent/3");
   Train();
   driver.Tap("closeButton");
   driver.WaitFor("haveLeveledUpMessageParent/burst", 3);  // and not for the message of the move before
+  for (int tap = 0; tap < 20; ++tap) {
+    driver.Tap(player);
+    driver.Wait(0.4);
+  }
+  ASSERT_EQ(CurrentPage(), PageState::GAMEROOM) << "his page would cost the rest of the reveal";
   driver.WaitFor("trainingButtonCanvasGroup");
   driver.Wait(0.6);
 

@@ -42,7 +42,7 @@ TEST_F(HomeClaimsTest, ALadderMatchCompletesItsMissionWhoseTokensEndTheWait) {
   server.Change([](server::World& world) {
     server::Tokens& youth = world.teams.front().youthTokens;
     youth.Add(-youth.Count(kStartUtc), kStartUtc);
-    world.teams.front().academy.nextSpinAt = 0;
+    world.teams.front().academy.spin.clear();
   });
   LogIn();
   Ask("match/play", {{"match_id", TextOf(Ask("ladder/create-match")["match_id"])}});
@@ -124,6 +124,25 @@ TEST_F(HomeClaimsTest, APrizeWhoseClaimWasUnderWayIsNotOfferedForLong) {
   EXPECT_EQ(driver.Text(OnCard("placementTxt")), "#1");
   WaitForPage(PageState::VORNIXSTAGE);
   EXPECT_EQ(server.Requests("team/claim-reward").size(), 1);
+}
+
+TEST_F(HomeClaimsTest, WhatIsClaimedWhileHomeRenewsItselfIsNotOfferedOnceMore) {
+  Stage("missions");
+  LogIn();
+  const std::size_t cards = Feed()->slides.size();
+  // A deed whose page has gone makes it ask anew.
+  server.Answer("team/get-home", Fault::LateReply(9), 1);
+  const Ref<Object> page = Object::Create("page");
+  APICallManager::Instance()->PostDeed("training", {}, "staff/get", {page.Get(), [](const Json&) {}});
+  page->Destroy();
+  driver.WaitUntil([&] { return server.Requests("team/get-home").size() == 2; });
+  Turn();
+  TapClaim();
+  driver.WaitUntil([&] { return Feed()->slides.size() == cards - 1; });
+  EXPECT_EQ(server.Requests("team/get-home").size(), 2);
+  for (const double end = Clock::GameTime() + 10; Clock::GameTime() < end; app->Step())
+    ASSERT_EQ(Feed()->slides.size(), cards - 1);
+  EXPECT_EQ(server.Requests("team/get-home").size(), 3);
 }
 
 TEST_F(HomeClaimsTest, TheCeremonyComesAfterThePrizesCrate) {

@@ -53,18 +53,36 @@ TEST_F(HomePageTest, ShowsItsMatchesThoughNoOpponentsShirtCanBeRead) {
   EXPECT_GT(Feed()->slides.size(), 1);
 }
 
-TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximumAndTheWaitForASpinInTheTokensHeld) {
+TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximum) {
   const Json waiting = {{"max_tokens", 6}, {"next_token_in", 3}, {"next_token_in_max", 60}};
-  ShowHome({{"training", waiting},
-            {"ladder_info", {{"max_tokens", 5}}},
-            {"youth", {{"tokens", 11}, {"max_tokens", 14}, {"next_roll_in", 3}}}});
+  ShowHome({{"training", waiting}, {"ladder_info", {{"max_tokens", 5}}}});
   EXPECT_TRUE(driver.Sees("trainBtn/countdown"));
-  EXPECT_EQ(driver.Text("youth/header"), "Next spin ready in");
   driver.Tap("ladderBtn");
   driver.Wait(3.5);
   EXPECT_EQ(driver.Text("trainBtn"), "Ready 1/6");
-  EXPECT_EQ(driver.Text("youth"), Format("Youth spin tokens Ready {0}/14", DataManager::Instance().YOUTHTOKENS()));
   EXPECT_EQ(CurrentPage(), PageState::HOME) << "a button with neither token nor wait does nothing";
+}
+
+TEST_F(HomePageTest, TheAcademyIsReadyOnceASpinCanBePaid) {
+  const auto isMarked = [&] {
+    driver.Tap("buttonMainMenu");
+    driver.Wait(1);
+    const bool isMarked = driver.Sees("youthBtn/mainMenuHighlight");
+    driver.Key("escape");
+    driver.Wait(1);
+    return isMarked;
+  };
+  ChangeOwnTeam([](server::Team& team) {
+    team.academy.spin.clear();
+    team.youthTokens.counted = 1;
+    team.youthTokens.countedAt = kStartUtc + 10 - team.youthTokens.period;
+  });
+  LogIn();
+  EXPECT_EQ(driver.Text("youth/header"), "Next spin ready in");
+  EXPECT_FALSE(isMarked());
+  driver.Wait(10);
+  EXPECT_EQ(driver.Text("youth"), "Youth spin tokens Ready 2/12");
+  EXPECT_TRUE(isMarked());
 }
 
 TEST_F(HomePageTest, ANightInTheBackgroundBringsTheNewDaysTokensAndMissionsOnceNoDialogIsOpen) {
@@ -115,13 +133,23 @@ TEST_F(HomePageTest, LoadsAnewOnceADeedOfAPageThatHasGoneIsAnsweredAndForNothing
     const Ref<Object> page = Object::Create("page");
     post({page.Get(), [](const Json&) {}});
     page->Destroy();
-    driver.Wait(7);
+    for (const double end = Clock::GameTime() + 7; Clock::GameTime() < end; app->Step()) EXPECT_FALSE(IsLoading());
     return server.Requests("team/get-home").size();
   };
   const Ref<APICallManager> api = APICallManager::Instance();
   EXPECT_EQ(loadsAfter([&](auto onReply) { api->Post("staff/get", onReply); }), 0);
   EXPECT_EQ(loadsAfter([&](auto onReply) { api->PostSetting("switch", {}, "staff/get", onReply); }), 0);
   EXPECT_EQ(loadsAfter([&](auto onReply) { api->PostDeed("training", {}, "staff/get", onReply); }), 1);
+}
+
+TEST_F(HomePageTest, ASwipeOverTheNewsOpensNothing) {
+  ShowHome({{"missions", {Mission(6, 0, 2), Mission(5, 0, 2)}}});
+  driver.Wait(2);
+  driver.Swipe("newsFeedController", {-200, 0});
+  driver.Wait(1);
+  EXPECT_EQ(CurrentPage(), PageState::HOME);
+  driver.Tap("newsFeedController");
+  WaitForPage(PageState::TOURNAMENTS_LADDER);
 }
 
 TEST_F(HomePageTest, TheKeyCratePanelTellsWhatATapDoes) {

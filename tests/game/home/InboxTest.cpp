@@ -133,6 +133,29 @@ TEST_F(InboxTest, EachButtonLeadsToItsPageAndBackToItsMessage) {
   }
 }
 
+TEST_F(InboxTest, OnlyTheWayBackLeadsToTheMessageThatWasLeft) {
+  const auto firstUnread = [this] {
+    const std::vector<server::Message> messages = Stored();
+    return std::ranges::find(messages, false, &server::Message::isRead)->id;
+  };
+  OpenInbox();
+  TapMessage(3);
+  driver.Tap("text:Achievements");
+  WaitForPage(PageState::TEAM_ACHIEVEMENTS);
+  const std::int64_t unread = firstUnread();
+  OpenInbox();
+  EXPECT_EQ(OpenID(), unread);
+
+  driver.Key("escape");
+  WaitForPage(PageState::TEAM_ACHIEVEMENTS);
+  ComeBack();
+  EXPECT_EQ(OpenID(), Stored().at(3).id);
+  Open(PageState::HOME);
+  const std::int64_t nextUnread = firstUnread();
+  ComeBack();
+  EXPECT_EQ(OpenID(), nextUnread) << "it was come back to already";
+}
+
 TEST_F(InboxTest, AnOfferGreysOnlyOnceItIsPaidAndPaysOnce) {
   OpenInbox();
   const std::int64_t before = DataManager::Instance().CASH();
@@ -165,16 +188,11 @@ TEST_F(InboxTest, AnOfferThatIsBeingPaidIsNotMadeOnThePageThatIsOpenedAnew) {
   EXPECT_FALSE(driver.Sees("buttonCenter"));
 }
 
-TEST_F(InboxTest, TheMenuTellsOfLettersUntilAllAreReadAndTheirGiftsTaken) {
+TEST_F(InboxTest, TheMenuTellsOfTheFirstPagesLettersUntilAllAreReadAndTheirGiftsTaken) {
   const auto isMarked = [] { return Alerts::MenuItemHasAlert(PageState::INBOX); };
   OpenInbox();
   server.Change([](server::World& world) {
-    std::vector<server::Message>& messages = world.inboxes.begin()->second.messages;
-    for (server::Message& older : messages | std::views::drop(10)) older.isRead = older.isClaimed = true;
-    // Ten pages are listed, and there is no way to a letter below them.
-    messages.resize(100, messages.back());
-    messages.push_back(messages.back());
-    messages.back().isRead = false;
+    for (server::Message& older : world.inboxes.begin()->second.messages | std::views::drop(10)) older.isRead = false;
   });
   for (const int place : {1, 3, 6, 0}) TapMessage(place);
   EXPECT_TRUE(isMarked()) << "a gift waits";
@@ -227,6 +245,7 @@ TEST_F(InboxTest, ASecondTapWhileTheServerIsSlowSendsNoSecondReply) {
   driver.Type("gg");
   server.Answer("user/send-message", Fault::Late(2), 1);
   const Vec2 reply = driver.PointOf("buttonReply");
+  driver.Key("return");
   for (int tap = 0; tap < 2; ++tap, driver.Wait(0.8)) driver.Tap(reply);
   driver.Wait(2);
   EXPECT_EQ(server.Requests("user/send-message").size(), 1);

@@ -100,7 +100,7 @@ TEST_F(SettingsTest, NameCountryAndLanguageOutlastARestartAndShowInSearches) {
   EXPECT_TRUE(ShowsFlag(country));
   EXPECT_EQ(driver.Text("languageHeaderLabel"), "Sprache");
   Enter("teamSearchInputField", "t <b");
-  driver.Tap("TeamSearchBtn");
+  driver.Key("return");
   WaitForPage(PageState::TEAMSEARCH);
   EXPECT_THAT(driver.Texts("results"), Contains(HasSubstr("Owls")));
 }

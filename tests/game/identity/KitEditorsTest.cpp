@@ -146,6 +146,25 @@ TEST_F(KitEditorsTest, EveryControlChangesTheShirtAndARestartBringsItBack) {
   EXPECT_EQ(Files::Read("TShirt/tshirt.json"), saved);
 }
 
+TEST_F(KitEditorsTest, TheSameLogoSizeGivesTheSameShirt) {
+  Show("TShirt/Creator");
+  driver.Wait(0.3);
+  const Ref<Slider> size = driver.Get("logoScale")->Get<Slider>(), height = driver.Get("logoVertical")->Get<Slider>();
+  size->SetValue(8);
+  for (const float place : {0.f, 1.f}) {
+    height->SetValue(place);
+    const std::string shirt = ShownShirt();
+    for (const float other : {0.f, 3.f, 10.f, 8.f}) size->SetValue(other);
+    EXPECT_EQ(ShownShirt(), shirt) << place;
+  }
+  // Where a finger has put it meanwhile, it stays.
+  size->SetValue(0);
+  Nudge(height);
+  const std::string moved = ShownShirt();
+  for (const float other : {10.f, 0.f}) size->SetValue(other);
+  EXPECT_EQ(ShownShirt(), moved);
+}
+
 TEST_F(KitEditorsTest, ANewDeviceGetsAShirtOfAPresetAndOneOfThreePlacementsAndKeepsIt) {
   Names wholeDesigns;
   for (const TShirtPreset& preset : TShirtCreatorPresets::Load("TShirt/presets")->Presets)

@@ -343,6 +343,8 @@ TEST_F(KitChangeTest, TheShirtEditorBeginsWithTheServersShirt) {
   driver.Tap("saveBtn");
   WaitForPage(PageState::SETTINGS);
   EXPECT_NE(OwnTeam().shirt, before);
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
 }
 
 }  // namespace

@@ -273,7 +273,7 @@ TEST_P(LadderPageTest, ClaimsTwoTiersInARow) {
       const float slotX = driver.Get(Format("ladderRewardElements {0}", slot))->Position().x;
       EXPECT_FLOAT_EQ(driver.Get(holder)->Position().x, slotX);
     }
-  EXPECT_THAT(rising, ElementsAre("3: 2x", "5: 2500x", "6: 2x", "7: 2700x", "8: 2x"));
+  EXPECT_THAT(rising, ElementsAre("3: 2x", "5: 2,500x", "6: 2x", "7: 2,700x", "8: 2x"));
   EXPECT_FALSE(CanClaim());
   EXPECT_THAT(Tiers(), ElementsAre("Silver 1 at 800", "Silver 2 at 2400"));
   CloseCrates();
@@ -345,7 +345,7 @@ TEST_P(LadderPageTest, AClaimThatFailsLeavesThePageWorkingAndBooksOnce) {
     const auto cash = OwnTeam().cash;
     server.Answer("ladder/claim-reward", fault, 1);
     const Vec2 button = driver.PointOf(kClaim);
-    driver.Tap(button);
+    driver.Tap(kClaim);
     driver.Tap(button);
     GetOverFailure();
     ChangeOwnTeam([](server::Team& team) { team.youthTokens.Add(1, kStartUtc); });

@@ -5,6 +5,7 @@
 #include "game/ladder/rankings/RankingPlacementElement.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
+#include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -45,6 +46,17 @@ TEST_F(RankingsPageTest, TheSplitterStandsAfterTheTopRunAndSpareEntriesAreLeftOu
   OpenWith({{"global_top", Run({1, 2, 3, 4, 5, 6, 7, 8, 9})}, {"global_bottom", Run({11, 12, 13})}});
   EXPECT_EQ(Places("rankingList_World"), "1 2 3 4 5 6 7 8 9 | 11");
   EXPECT_EQ(Places("rankingList_National"), "");
+}
+
+TEST_F(RankingsPageTest, TheOwnPlaceIsInSightWithoutScrolling) {
+  for (const int points : {0, 800, 9'000}) {
+    server.Change([points](server::World& world) { world.teams.front().ladder.points = points; });
+    Open(PageState::LADDER_RANKINGS);
+    driver.Wait(1);
+    EXPECT_TRUE(driver.Sees("rankingList_World/backgroundYou"));
+    const Ref<ScrollView> list = driver.Get("rankingList_World/scroller")->Get<ScrollView>();
+    EXPECT_LE(list->Content()->Height(), list->Viewport()->Height()) << points;
+  }
 }
 
 TEST_F(RankingsPageTest, PlacesHaveTheirColours) {

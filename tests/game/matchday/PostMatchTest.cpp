@@ -1,4 +1,5 @@
 #include "engine/assets/Styles.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
@@ -111,8 +112,39 @@ TEST_P(PostMatchClaimTest, SkipReadClaimProceedAndComeBack) {
   EXPECT_FALSE(driver.Sees("ClaimButton"));
   EXPECT_EQ(driver.Text("RewardSection/RewardHolder"), tiles);
   EXPECT_EQ(server.Requests(kClaim).size(), 1);
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
 }
 INSTANTIATE_TEST_SUITE_P(WonAndLost, PostMatchClaimTest, testing::Bool());
+
+TEST_F(PostMatchTest, AfterManyMatchesTheWayHomeIsShortAndPassesOverThem) {
+  Open(PageState::TOURNAMENTS_LADDER);
+  for (int match = 0; match < 3; ++match) {
+    OpenViewer(NewMatch());
+    driver.Tap("skipToPostmatchBtn");
+    WaitForPage(PageState::MATCHES_POSTMATCH);
+    driver.Tap("ProceedBtn");
+    WaitForPage(PageState::TOURNAMENTS_LADDER);
+  }
+  for (const PageState page : {PageState::MATCHES_POSTMATCH, PageState::TOURNAMENTS_LADDER, PageState::HOME}) {
+    driver.Key("escape");
+    WaitForPage(page);
+  }
+}
+
+TEST_F(PostMatchTest, WhoProceedsRightAfterTheTapHasClaimedAndSeesWhatHeGot) {
+  Show();
+  server.Answer(kClaim, server::Fault::Late(3));
+  const std::string cash = driver.Text("cash/amount");
+  driver.Tap("ClaimButton");
+  driver.Tap("ProceedBtn");
+  WaitForPage(PageState::TOURNAMENTS_LADDER);
+  driver.WaitUntil([&] { return CrateDialog() || driver.Text("cash/amount") != cash; });
+  EXPECT_EQ(server.Requests(kClaim).size(), 1);
+  const Json fixtures = Ask("ladder/get-ladder")["matches"];
+  const auto fixture = std::ranges::find(fixtures, id, [](const Json& one) { return one["id"].get<std::string>(); });
+  EXPECT_FALSE((*fixture)["has_unclaimed_reward"]);
+}
 
 TEST_F(PostMatchTest, AClaimThatIsNeverAnsweredIsNoDeadEnd) {
   Show();
@@ -132,6 +164,7 @@ TEST_F(PostMatchTest, AfterAReplyWithoutRewardTheButtonIsBack) {
     driver.Tap("ClaimButton");
     driver.Wait(2);
     EXPECT_EQ(PlayerPrefHelper::GetInt(PlayerPrefHelper::OwnTeamId(), "MissedPostMatchClaims"), ++missed);
+    EXPECT_EQ(CanvasGroup::AlphaOf(*driver.Get("ClaimButton")), 1) << "it was fading as the reply came";
     EXPECT_THAT(driver.Texts("TabHolder"), ElementsAre("Overview", "Players", "Teams"));
     EXPECT_EQ(driver.FindAll("Score").size(), 1);
   }
@@ -154,7 +187,7 @@ TEST_F(PostMatchTest, MoreThanFourRewardsHaveAScrollBar) {
     Picture(Format("rewards-{0}", rewards.size()));
     EXPECT_EQ(driver.Sees("RewardSection/verticalBar"), hasFifth);
     if (!hasFifth)
-      EXPECT_THAT(driver.Texts("RewardHolder"), ElementsAre("x5000", "Cash", "x2", "Keys", "Nova", "Famas"));
+      EXPECT_THAT(driver.Texts("RewardHolder"), ElementsAre("x5,000", "Cash", "x2", "Keys", "Nova", "Famas"));
   }
 }
 
@@ -210,22 +243,27 @@ TEST_F(PostMatchTest, ASeriesTellsWhoWonTheMatchAlsoAfterALostFirstMap) {
   GiveRounds(25);
   const int own = OwnKey(Match()) == "team1" ? 1 : 2, other = 3 - own;
   const Json map = Match()["maps"][0];
-  for (const auto& [winners, line, color] : {std::tuple(std::vector{other, own, own}, "Match 2:1 · Map 1", "win"),
-                                             {std::vector{own, other, other}, "Match 1:2 · Map 1", "lose"}}) {
+  const std::string firstMap = own == 1 ? "Map 1 · 13:12" : "Map 1 · 12:13";
+  for (const auto& [winners, color] : {std::pair(std::vector{other, own, own}, "win"),
+                                       {std::vector{own, other, other}, "lose"},
+                                       {std::vector{own, 0}, "win"}}) {
     Match()["maps"] = Json::array();
     for (const int winner : winners) {
       Match()["maps"].push_back(map);
       Match()["maps"].back()["winner"] = winner;
     }
     Show();
-    EXPECT_EQ(driver.Text("mapsLabel"), line);
-    EXPECT_EQ(driver.Get("mapsLabel")->Get<Label>()->GetColor(), Styles::Color(color));
+    const auto mapsOf = [&](int team) { return std::to_string(std::ranges::count(winners, team)); };
+    EXPECT_EQ(driver.Text("MainTeamScoreLabel"), mapsOf(own));
+    EXPECT_EQ(driver.Text("OpposingTeamScoreLabel"), mapsOf(other));
+    EXPECT_EQ(driver.Get("MainTeamScoreLabel")->Get<Label>()->GetColor(), Styles::Color(color));
+    EXPECT_EQ(driver.Text("firstMapLabel"), firstMap);
     Picture(Format("series-{0}", color));
     OpenTab("Players");
     std::vector<std::string> scores;
     for (const Ref<Object>& score : driver.FindAll("ScoreLabel")) scores.push_back(score->Get<Label>()->Text());
-    const auto mapsOf = [&](int team) { return std::to_string(std::ranges::count(winners, team)); };
     EXPECT_THAT(scores, ElementsAre(mapsOf(own), mapsOf(other)));
+    if (winners.size() < 3) continue;
     OpenTab("Teams");
     EXPECT_THAT(driver.Text("Stats"), testing::StartsWith(own == 1 ? "39 36 Rounds" : "36 39 Rounds"));
   }
@@ -277,6 +315,9 @@ TEST_F(PostMatchTest, OfTwoOtherTeamsEachLogoOpensItsOwnRoom) {
     driver.Tap(logo);
     WaitForPage(PageState::GAMEROOM);
     EXPECT_EQ(PageManager::Instance()->GetPageOptions().GetLong("teamID"), other);
+    driver.Key("escape");
+    WaitForPage(PageState::MATCHES_POSTMATCH);
+    EXPECT_TRUE(driver.Sees(logo)) << "the same tab is open";
   }
 }
 

@@ -67,7 +67,11 @@ TEST_F(LostRepliesTest, EachDeedIsDoneOnceAndItsResultShows) {
   } deeds[] = {
       {"tactics/upgrade-card", [&] { TapOn(TACTICSCARDINVENTORY, "collumnView0"), Tap("upgradeBtn"); },
        [&] { return OwnTeam().cards.front().level; }, 1, see("Card_Viewer/text:Level 2")},
-      {"staff/add-talent", [&] { TapOn(STAFFTALENTTREE, "coachTalentCategoryHolders 0/levelUpBtn"); },
+      {"staff/add-talent",
+       [&] {
+         const char* button = "coachTalentCategoryHolders 0/levelUpBtn";
+         TapOn(STAFFTALENTTREE, button), driver.Wait(0.5), Tap(button);
+       },
        [&] { return OwnTeam().staff.UnspentPoints(0); }, -1, see("coachTalentCategoryHolders 0/checkmarkSet")},
       {"youth/respin", [&] { TapOn(YOUTH, "spinBtn"); }, [&] { return Tokens(&server::Team::youthTokens); }, -1,
        [&] { SeeSpin(); }},

@@ -192,7 +192,7 @@ TEST_F(SkinTradeUpTest, ThreeNeedOneDesignAndAMisfitTakesTheOfferBack) {
 
   OpenWith({1, 1, 1, 38});
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
-  ExpectOffer("Mildly worn Skin Crate", 2, true);
+  ExpectOffer("Mildly worn Skin Crate", 1, true);
   EXPECT_EQ(Fill(1).typeID(), 38);
   ExpectOffer("???", 0, false);
   driver.Tap("resetButton");

@@ -181,7 +181,7 @@ TEST_F(SkinViewsTest, TheOwnersViewerTurnsWithADragAndLeadsToTheSquad) {
   Skin3DViewer_New::OpenOwned(PageManager::Instance().Get(), SkinOf(SkinTypes()[17], "mw"), {}, true);
   driver.Wait(0.5);
   EXPECT_THAT(driver.Texts("withoutButtonParent"),
-              testing::IsSupersetOf({"Mildly worn", "Value 12500", "Not equipped"}));
+              testing::IsSupersetOf({"Mildly worn", "Value 12,500", "Not equipped"}));
 
   const Ref<Object> stand = driver.Get("withoutButtonParent/weaponStand");
   const auto angle = [&] { return driver.Get("modelparent")->LocalEuler().y; };

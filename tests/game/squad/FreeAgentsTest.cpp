@@ -39,7 +39,7 @@ TEST_F(FreeAgentsTest, AFullSquadSellsAnyOfItsEightButOnlyOne) {
       driver.Wait(1);
     }
     const std::string button = "ActionButton[" + std::to_string(place) + "]";
-    EXPECT_EQ(driver.Text(button), std::to_string(before.players[place].SellValue()));
+    EXPECT_EQ(driver.Text(button), FormatGrouped(before.players[place].SellValue()));
     driver.Tap(button);
   }
 

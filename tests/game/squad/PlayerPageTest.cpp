@@ -1,3 +1,4 @@
+#include "engine/core/Text.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/motion/Animator.h"
 #include "game/skins/models/ModelReferenceScript.h"
@@ -58,7 +59,7 @@ TEST_F(PlayerPageTest, MovesAnAcademyPlayerUpAndSellsWhoWentDown) {
 
   const std::int64_t cash = OwnTeam().cash;
   OpenPlayer(regular.id);
-  EXPECT_EQ(driver.Text("SellBtn"), "Sell " + std::to_string(regular.SellValue()));
+  EXPECT_EQ(driver.Text("SellBtn"), "Sell " + FormatGrouped(regular.SellValue()));
   server.Answer("transfer/sell-player", Fault::Cut(), 1);
   Confirm("SellBtn");
   WaitForPage(PageState::GAMEROOM);

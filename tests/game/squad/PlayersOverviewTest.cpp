@@ -207,6 +207,24 @@ TEST_F(PlayersOverviewTest, EquipsWhatTheSelectorChose) {
   ExpectRowsAsOnTheServer();
 }
 
+TEST_F(PlayersOverviewTest, BackFromAPlayerTheTabIsOpenAndAnEquippedSkinIsNotOfferedAgain) {
+  ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
+  const auto visitAPlayer = [&] {
+    driver.Tap("playerBtn");
+    WaitForPage(PageState::PLAYER);
+    driver.Key("escape");
+    WaitForPage(PageState::PLAYERSOVERVIEW);
+    EXPECT_TRUE(driver.Sees("skinsSubmenu"));
+  };
+  OpenWith(OwnTeam().skins[0]);
+  visitAPlayer();
+  ASSERT_TRUE(driver.Sees("skinChosenTop")) << "it hasn't been equipped yet";
+  driver.Tap("noEquippedEquipBtn");
+  driver.Wait(1);
+  visitAPlayer();
+  EXPECT_FALSE(driver.Sees("skinChosenTop"));
+}
+
 TEST_F(PlayersOverviewTest, AnOpenEquipLocksThePageAndAnyReplyFreesIt) {
   ChangeOwnTeam([](server::Team& team) { team.skins.resize(1), team.skins[0].playerId = 0; });
   OpenWith(OwnTeam().skins[0]);

@@ -29,7 +29,10 @@ TEST_F(TeamSearchTest, FindsByNameAndByIdAndComesBackToTheSearch) {
 
   Search("##");
   EXPECT_EQ(driver.Text("noTeamsFoundLabel"), "No teams found");
-  Search(id);
+  Enter(id);
+  EXPECT_FALSE(driver.Sees("noTeamsFoundLabel")) << "nobody has searched for that yet";
+  driver.Key("return");
+  driver.Wait(1);
   driver.Tap("clickEventButton");
   WaitForPage(PageState::GAMEROOM);
   driver.Key("escape");

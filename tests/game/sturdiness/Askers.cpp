@@ -137,7 +137,7 @@ std::vector<Asker> Askers() {
       {"skin/get-store", "Pages/SkinOffers_Page"},
       {"skin/upgrade-rarity", kTrade, TradeUp(10), SpareSkins(5)},
       {"skin/upgrade-wear", kTrade, TradeUp(3), SpareSkins(1)},
-      {"staff/add-talent", "Pages/TalentTreeV2_Page", {"levelUpBtn"}},
+      {"staff/add-talent", "Pages/TalentTreeV2_Page", {"levelUpBtn", "levelUpBtn"}},
       {"staff/get", "Pages/TalentTreeV2_Page"},
       {"tactics/get-cards", kCards},
       {"tactics/get-map-priority", "Pages/BanMaps_Page"},

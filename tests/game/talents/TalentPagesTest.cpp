@@ -34,6 +34,10 @@ class TalentPagesTest : public GameTest {
     driver.Tap(place);
     driver.Wait(wait);
   }
+  void LevelUp(const std::string& card, double wait = 0.6) {
+    Tap(card + "/levelUpBtn", 0.5);
+    Tap(card + "/levelUpBtn", wait);
+  }
 
   const std::string coach0 = "coachTalentCategoryHolders 0", coach1 = "coachTalentCategoryHolders 1";
   const std::string director0 = "sportsDirTalentCategoryHolders 0";
@@ -55,10 +59,10 @@ TEST_F(TalentPagesTest, EveryCardHasItsNameAndItsLevelsTheirTexts) {
 TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   server.Answer("staff/add-talent", Fault::Late(2), 1);
-  Tap(coach1 + "/levelUpBtn");
+  LevelUp(coach1);
   driver.Tap(coach1 + "/levelUpBtn");
   Tap("tabs 1", 0.1);
-  Tap(director0 + "/levelUpBtn", 3);
+  LevelUp(director0, 3);
 
   EXPECT_EQ(server.Requests("staff/add-talent").size(), 2);
   EXPECT_EQ(Ticks("sportsDirCards"), 1);
@@ -69,7 +73,7 @@ TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
   EXPECT_EQ(Ticks(coach1), 1);
 
   // The last point, and the tab is left while the buttons fold.
-  Tap(coach1 + "/levelUpBtn", 0.1);
+  LevelUp(coach1, 0.1);
   Tap("tabs 2", 0.1);
   Tap("tabs 0", 0.1);
   EXPECT_EQ(Ticks(coach1), 2);
@@ -80,8 +84,8 @@ TEST_F(TalentPagesTest, AnAnswerThatWasOvertakenOffersNoPointThatIsSpent) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   EXPECT_TRUE(driver.Sees("coachCards/nextLevelMark"));
   server.Answer("staff/add-talent", Fault::LateReply(2), 1);
-  Tap(coach0 + "/levelUpBtn");
-  Tap(coach1 + "/levelUpBtn", 4);
+  LevelUp(coach0);
+  LevelUp(coach1, 4);
   EXPECT_EQ(Ticks("coachCards"), 2);
   EXPECT_FALSE(driver.Sees("coachCards/nextLevelMark"));
 }
@@ -89,8 +93,8 @@ TEST_F(TalentPagesTest, AnAnswerThatWasOvertakenOffersNoPointThatIsSpent) {
 TEST_F(TalentPagesTest, WhoComesBackBeforeTheAnswerIsNotOfferedAPointThatIsSpent) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   server.Answer("staff/add-talent", Fault::Late(3), 2);
-  Tap(coach0 + "/levelUpBtn");
-  Tap(coach1 + "/levelUpBtn");
+  LevelUp(coach0);
+  LevelUp(coach1);
   Open(PageState::HOME);
   Open(PageState::STAFFTALENTTREE);
   EXPECT_EQ(Ticks("coachCards"), 2);
@@ -100,7 +104,7 @@ TEST_F(TalentPagesTest, WhoComesBackBeforeTheAnswerIsNotOfferedAPointThatIsSpent
 TEST_F(TalentPagesTest, ASpentPointShowsInTheNextTraining) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   EXPECT_EQ(driver.Text(coach1 + "/talentsHolders 0/talentStringTxt"), "+5%\nXP from training");
-  Tap(coach1 + "/levelUpBtn");
+  LevelUp(coach1);
   Open(PageState::GAMEROOM);
   Tap("runTeamTrainingBtn", 1);
   Open(PageState::STAFFTALENTTREE);
@@ -109,16 +113,16 @@ TEST_F(TalentPagesTest, ASpentPointShowsInTheNextTraining) {
 
 TEST_F(TalentPagesTest, ATalentAtItsTopLosesItsButtonAndARefusalShowsAllAsOnOpening) {
   OpenAt(20, PageState::STAFFTALENTTREE, 4);
-  Tap(coach0 + "/levelUpBtn", 1.5);
+  LevelUp(coach0, 1.5);
   EXPECT_FALSE(Offers(coach0));
   EXPECT_TRUE(Offers(coach1));
 
   Tap("tabs 1");
   SetLevel(2);
-  Tap(director0 + "/levelUpBtn", 2);
+  LevelUp(director0, 2);
   EXPECT_EQ(Ticks("coachCards"), 0);
   EXPECT_FALSE(driver.Sees("tabs 1/badge"));
-  Tap(coach0 + "/levelUpBtn");
+  LevelUp(coach0);
   EXPECT_EQ(Ticks(coach0), 1);
 }
 

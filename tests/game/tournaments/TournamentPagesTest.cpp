@@ -242,6 +242,11 @@ TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
   Begin("knocked-out");
   EXPECT_EQ(AllStages(), "Completed|Completed|Eliminated|Eliminated||Eliminated?|");
   EXPECT_TRUE(driver.Sees("secondaryButton"));
+  EXPECT_TRUE(driver.Sees("majorButton/text:Minor Groups"));
+  driver.Tap("majorButton");
+  WaitForPage(TOURNAMENTS_MINORGS);
+  EXPECT_TRUE(driver.Sees("inProgressOrFinishedStateHolder"));
+  Back(TOURNAMENTS_OVERVIEW);
   TapStage(4, TOURNAMENTS_M16TS);
   const Json swiss = Ask("major/get-stage", {{"stage", "legends"}});
   for (const int row : {0, 15}) {
@@ -285,13 +290,14 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
 
 TEST_F(TournamentPages, AMatchThatBeginsWhileItsPageIsOpenCanBeWatched) {
   Begin("champions");
+  server.Wind(2500);
   Open(TOURNAMENTS_OVERVIEW);
   PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(
       FixtureType::Major, Ask("major/get-status")["team"]["matches"][0]["tournament_id"],
       static_cast<std::int64_t>(server.Now()));
   TapStage(5, TOURNAMENTS_MAJOR8TPO);
   EXPECT_EQ(Status(), "Next match in");
-  driver.PauseFor(2760);
+  driver.PauseFor(260);  // too short for it to load anew
   driver.Wait(1);
   EXPECT_EQ(Status(), "Ready");
   EXPECT_TRUE(driver.Sees("quarterLeft 0/isUnseenParent"));
@@ -322,6 +328,31 @@ TEST_F(TournamentPages, TheQualifierScrollsItsSixthRoundToTheMiddle) {
   driver.Wait(4);
   EXPECT_NEAR(driver.Find("MatchScrollerElement5")->Position().x, driver.Find("majorScrollerElement")->Position().x,
               0.5);
+}
+
+TEST_F(TournamentPages, AfterAPauseTheOverviewAndAStageTellWhereTheMajorStands) {
+  Begin("groups");
+  const Json stages = Ask("major/get-status")["stages"];
+  const auto pauseUntil = [&](int stage) {
+    driver.PauseFor(stages[stage]["time"].get<double>() + 60 - server.Now());
+    driver.Wait(1);
+    driver.WaitUntil([] { return !IsLoading(); });
+  };
+  Open(TOURNAMENTS_OVERVIEW);
+  TapStage(3, TOURNAMENTS_MAJORMINOR32TPO);
+  EXPECT_EQ(Status(), "Starts in");
+  pauseUntil(3);
+  EXPECT_EQ(CurrentPage(), TOURNAMENTS_MAJORMINOR32TPO);
+  EXPECT_EQ(Status(), "Live");
+  driver.PauseFor(3600);
+  driver.Wait(1);
+  EXPECT_EQ(Status(), "Next match in");
+
+  Back(TOURNAMENTS_OVERVIEW);
+  EXPECT_NE(driver.Text("stageButtons 4"), "Ongoing");
+  pauseUntil(4);
+  EXPECT_EQ(CurrentPage(), TOURNAMENTS_OVERVIEW);
+  EXPECT_EQ(driver.Text("stageButtons 4"), "Ongoing");
 }
 
 TEST_F(TournamentPages, TheOverviewLoadsAnewWhenTheNextMajorStarts) {

@@ -70,6 +70,18 @@ TEST_F(FreeFlowTest, AFirstVisitsPopUpComesOnceAndEndsItsAlert) {
   EXPECT_FALSE(driver.Sees("StaffModal"));
 }
 
+TEST_F(FreeFlowTest, TheBackKeyPressesThePopUpsButtonAndThePageStays) {
+  LogInAnew();
+  Open(PageState::TACTICSCARDINVENTORY);
+  driver.WaitFor("StaffModal", 1);
+  for (int press = 0; press < 2; ++press) driver.Key("escape");
+  driver.WaitUntilGone("StaffModal", 1);
+  EXPECT_EQ(CurrentPage(), PageState::TACTICSCARDINVENTORY);
+  EXPECT_FALSE(Hints().StaffModalEntryNotCompleted("Tacticcardinventory1visit"));
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
+}
+
 TEST_F(FreeFlowTest, AFirstVisitsPopUpWaitsForAPageThatCame) {
   LogInAnew();
   PlayerPrefsManager::SetHasSeenHelp(PageState::HOME);

@@ -174,5 +174,16 @@ TEST_F(HintTourTest, TheEntranceIsPointedOutAtEveryVisitWhileItRuns) {
   ExpectNoneAfterARestart({TOURNAMENTS_OVERVIEW}, 7 * 24 * 3600);
 }
 
+TEST_F(HintTourTest, WhoHasOpenedTheEntranceMayOpenEveryStage) {
+  Open(TOURNAMENTS_OVERVIEW);
+  Hear("Major1visit");
+  driver.Drag(Vec2(640, 300), Vec2(640, 400));
+  driver.Wait(2);
+  Follow("entranceTournamentComplete", "highlightBox", [&] { driver.Tap("secondaryButton"); });
+  ExpectNoneAfterARestart({TOURNAMENTS_OVERVIEW});
+  driver.Tap("stageButtons 2");
+  WaitForPage(TOURNAMENTS_MINORGS);
+}
+
 }  // namespace
 }  // namespace vexa

@@ -58,6 +58,13 @@ TEST_F(ViewerPlaybackTest, KeepsThePaceOfTheLog) {
   ExpectAfter(5, [&] { return PageManager::Instance()->DestinationPageState() == PageState::MATCHES_POSTMATCH; });
 }
 
+TEST_F(ViewerPlaybackTest, TheClockHasRunOutWhenTheTimeHas) {
+  Watch({{.actions = R"({"type": "MAP_CTRL", "team_id": 1, "area": "A", "time": 44})", .winType = "TIMEOUT"}});
+  driver.WaitFor("text:1:11");
+  WaitForRoundEnd();
+  EXPECT_EQ(driver.Text("TimeElapsed"), "0:00");
+}
+
 TEST_F(ViewerPlaybackTest, TheWinnerCheersOnHisSideOfTheScreen) {
   SwapTeams();
   Watch({{.winner = 2}});
@@ -187,7 +194,7 @@ TEST_F(ViewerPlaybackTest, FastForwardRunsToTheFirst13AndWorksOnce) {
   EXPECT_EQ(other(), ownBefore);
   ExpectAfter(4, [&] { return RoundIsOver(); });
   EXPECT_TRUE(PageManager::Instance()->topBar->IsVisible() && !IsCovered());
-  EXPECT_EQ(Row("a1")->k, 0);
+  EXPECT_EQ(std::pair(Row("a1")->k, Row("b1")->d), std::pair(1, 1)) << "from a round that was passed over";
 
   driver.Tap(kPause);
   driver.Wait(0.6);
@@ -215,7 +222,7 @@ TEST_F(ViewerPlaybackTest, FastForwardDoesNothingAfterTheLastRound) {
   WaitForPage(PageState::MATCHES_POSTMATCH);
 }
 
-TEST_F(ViewerPlaybackTest, SkipEndsAFastForwardAndShowsTheLastMapsScore) {
+TEST_F(ViewerPlaybackTest, SkipEndsAFastForwardAndShowsTheMapsWon) {
   Give({QuietRounds(2), {{.winner = 2}, {.winner = 2}, {}}});
   OpenGiven();
   Begin();
@@ -223,7 +230,7 @@ TEST_F(ViewerPlaybackTest, SkipEndsAFastForwardAndShowsTheLastMapsScore) {
   driver.Wait(0.75);
   driver.Tap(kSkip);
   while (Page()) {
-    ASSERT_EQ(Score() + " " + driver.Text("TimeElapsed"), "1:2 fulltime.");
+    ASSERT_EQ(Score() + " " + driver.Text("TimeElapsed"), "0:2 fulltime.");
     driver.WaitFrames();
   }
   WaitForPage(PageState::MATCHES_POSTMATCH);

@@ -114,6 +114,10 @@ class WholeMatchTest : public ViewerTest {
       }
     }
     driver.WaitFor("text:fulltime.");
+    if (match["maps"].size() > 1) {
+      score = match["maps"].back()["score"];
+      ++score[match["maps"].back()["winner"].get<int>() - 1];
+    }
     EXPECT_EQ(Score(), Format("{0}:{1}", score[left], score[right]));
 
     WaitForPage(PageState::MATCHES_POSTMATCH);

@@ -136,11 +136,12 @@ bool AssignStreams(Phone& phone) {
 bool SpinYouth(Phone& phone) {
   const auto tokens = [&] { return phone.Team().youthTokens.Count(phone.Now()); };
   const server::Team team = phone.Team();
-  const bool isReady = team.academy.IsSpinReady(phone.Now());
+  const bool isReady = team.NextSpinIn(phone.Now()) == 0 && !team.academy.HasResult();
   const bool skipsWait =
       !team.academy.IsComplete() && phone.Now() >= team.academy.youthReadyAt && tokens() >= 6 && team.cash > 10'000;
   if (tokens() < 2 || !(isReady || skipsWait)) return false;
   phone.GoTo(YOUTH);
+  if (!isReady) phone.Tap("resetTimerBtn", 0.5);
   phone.Tap(isReady ? "spinBtn" : "resetTimerBtn", 5.5);
   // He keeps the good chips, and spins the others again while tokens are plenty.
   std::set<int> held;
@@ -226,6 +227,7 @@ bool SpendTalentPoint(Phone& phone) {
     const std::string card = Format("{0}TalentCategoryHolders {1}", kMembers[member], place);
     phone.GoTo(STAFFTALENTTREE);
     phone.Tap(Format("tabs {0}", member));
+    phone.Tap(card + "/levelUpBtn", 0.5);
     phone.Tap(card + "/levelUpBtn", 1.5);
     phone.Expect(std::ssize(phone.driver.FindAll(card + "/checkmarkSet")) == ticks + 1, "the talent has no new tick");
     phone.Expect(phone.Team().staff.UnspentPoints(member) < staff.UnspentPoints(member), "the point wasn't booked");

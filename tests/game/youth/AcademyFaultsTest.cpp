@@ -9,12 +9,14 @@ class AcademyFaultsTest : public AcademyTest {};
 
 TEST_F(AcademyFaultsTest, ASpinNeedsItsTokensAndASkipItsCash) {
   SetAcademy(2);
-  for (const int tokens : {1, 2}) {
-    ChangeOwnTeam([&](server::Team& team) { team.youthTokens.counted = tokens; });
-    OpenAcademy();
-    Do("spinBtn");
-    EXPECT_EQ(server.Requests("youth/spin").size(), tokens - 1);
-  }
+  ChangeOwnTeam([](server::Team& team) { team.youthTokens.counted = 0; });
+  OpenAcademy();
+  EXPECT_THAT(driver.Text("nextSpinInParent"), testing::StartsWith("Spin 3/7 available in 1h"));
+  EXPECT_FALSE(driver.Sees("spinBtn") || driver.Sees("resetTimerBtn"));
+  driver.PauseFor(7200);
+  Settle();
+  Do("spinBtn");
+  EXPECT_EQ(DataManager::Instance().YOUTHTOKENS(), 0);
 
   ChangeOwnTeam([](server::Team& team) {
     team.cash = 499;
@@ -43,6 +45,9 @@ TEST_F(AcademyFaultsTest, AButtonWorksAgainAfterItsRequestCameToNothing) {
                {"acceptSpinBtn", "youth/accept-spin", -1},
                {"spinBtn", "youth/spin", 0},
                {"resetTimerBtn", "youth/spin", 9000}};
+  const auto press = [&](std::string_view button) {
+    button == "resetTimerBtn" ? DoAndConfirm("resetTimerBtn") : Do(std::string(button));
+  };
   for (const auto& deed : deeds) {
     SCOPED_TRACE(deed.button);
     if (deed.secondsUntilSpin >= 0) SetAcademy(2, deed.secondsUntilSpin);
@@ -52,10 +57,10 @@ TEST_F(AcademyFaultsTest, AButtonWorksAgainAfterItsRequestCameToNothing) {
     server.Answer(deed.path, Fault::Garbage(), 1);
     AnswerOnce(deed.path, R"({"error": "not_available"})");
     for (int attempt = 0; attempt < 2; ++attempt) {
-      Do(deed.button);
+      press(deed.button);
       EXPECT_EQ(driver.Text("youthPlayerStatsPanel"), skills);
     }
-    Do(deed.button);
+    press(deed.button);
     EXPECT_EQ(server.Requests(deed.path).size(), 3);
     TakeErrors();
   }

@@ -20,7 +20,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   EXPECT_FALSE(driver.Sees("nextYouthInParent"));
   DoAndConfirm("junkBtn");
   EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 19h 59m"));
-  Do("resetTimerBtn");
+  DoAndConfirm("resetTimerBtn");
   const std::string name = driver.Text("youthName");
 
   for (int spin = 1; spin <= 7; ++spin) {
@@ -28,7 +28,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
       driver.PauseFor(300);
       Settle();
     }
-    Do(spin <= 2 ? "spinBtn" : "resetTimerBtn");
+    spin <= 2 ? Do("spinBtn") : DoAndConfirm("resetTimerBtn");
     const std::string kept = Won(spin % 3);
     driver.Tap(Hold(spin % 3));
     Do("spinBtn");
@@ -71,7 +71,7 @@ TEST_F(AcademyPlayTest, EachStateLooksAsOnAFreshlyOpenedPage) {
   std::vector<std::pair<server::Team, Texts>> states;
   OpenAcademy();
   for (const char* deed : deeds) {
-    deed == std::string_view("discardBtn") ? DoAndConfirm(deed) : Do(deed);
+    deed == std::string_view("acceptSpinBtn") || deed == std::string_view("spinBtn") ? Do(deed) : DoAndConfirm(deed);
     states.emplace_back(OwnTeam(), look());
   }
   for (const auto& [team, played] : states) {
@@ -102,7 +102,7 @@ TEST_F(AcademyPlayTest, HoldsOutlastTheAppAndAllHeldLocksTheSpin) {
   EXPECT_EQ((Texts{Won(0), Won(2)}), held);
 
   Do("acceptSpinBtn");
-  Do("resetTimerBtn");
+  DoAndConfirm("resetTimerBtn");
   Do("spinBtn");
   EXPECT_FALSE(server.Requests("youth/respin").back().Has("hold"));
 }
@@ -160,6 +160,40 @@ TEST_F(AcademyPlayTest, TappingOnAfterTheLastAcceptDoesNotSellTheYouthUnseen) {
   Settle();
   EXPECT_EQ(server.Requests("youth/accept-spin").size(), 1);
   EXPECT_TRUE(driver.Sees("hireBtn"));
+}
+
+TEST_F(AcademyPlayTest, ADoubleTapSkipsNoWaitForCash) {
+  const struct {
+    int acceptedSpins;
+    std::size_t squad;
+    std::vector<const char*> buttons;  // the last one is tapped twice
+  } cases[] = {{3, 8, {"acceptSpinBtn"}},
+               {7, 7, {"hireBtn"}},
+               {7, 8, {"discardBtn", "discardBtn"}},
+               {7, 8, {"hireBtn", "ActionButton[0]", "ActionButton[0]"}}};
+  const server::Team before = OwnTeam();
+  for (const auto& each : cases)
+    for (const double pause : {0.1, 0.2, 0.3}) {
+      SCOPED_TRACE(Format("{0} after {1}", each.buttons.back(), pause));
+      ChangeOwnTeam([&](server::Team& team) {
+        team = before;
+        team.academy.acceptedSpins = each.acceptedSpins;
+        if (each.acceptedSpins == 7) team.academy.spin.clear();
+        team.players.resize(each.squad);
+      });
+      OpenAcademy();
+      Vec2 finger;
+      for (const char* button : each.buttons) {
+        driver.Wait(0.6);
+        finger = driver.PointOf(button);
+        driver.Tap(button);
+      }
+      driver.Wait(pause);
+      driver.Tap(finger);
+      Settle();
+      EXPECT_TRUE(driver.Sees("resetTimerBtn"));
+      EXPECT_GE(OwnTeam().cash, before.cash);
+    }
 }
 
 TEST_F(AcademyPlayTest, AnAcceptThatMustWaitComesWithItsCountdownsEnd) {
@@ -230,11 +264,11 @@ TEST_F(AcademyPlayTest, TheCoachGivesEachHintOnce) {
   ChangeOwnTeam([](server::Team& team) { team.players.pop_back(); });
   OpenAcademy();
   Settle();
-  hear("You can reroll", "spinBtn");
+  hear("A new spin costs two tokens", "spinBtn");
   EXPECT_FALSE(hints->OnPageEntryNotCompleted("Youth2visit"));
   Do("acceptSpinBtn");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 0);
-  hear("Upgrade your staff", "text:Got it");
+  hear("Our sporting director", "text:Got it");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 1);
   driver.PauseFor(300);
   Settle();

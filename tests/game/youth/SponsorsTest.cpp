@@ -277,9 +277,16 @@ TEST_F(SponsorsTest, TheChosenLengthOutlastsTheHandshakeAndTheGame) {
   const std::int64_t offered = Figure("totalLabel");
   driver.Tap("signButton");
   WaitForPage(SPONSOR_MINIGAME);
+  driver.Key("escape");
+  WaitForPage(SPONSOR);
+  driver.Wait(1.2);
+  EXPECT_TRUE(driver.Get("button14days")->Get<Toggle>()->IsOn());
+  driver.Tap("signButton");
+  WaitForPage(SPONSOR_MINIGAME);
   StartGame();
   Play(420, 0.5);
   WaitForPage(SPONSOR);
+  EXPECT_EQ(PageManager::Instance()->GetHistoryString(5), "SPONSOR <- HOME") << "the negotiation is over";
   driver.Wait(1.5);
   EXPECT_EQ(Figure("totalLabel"), offered) << "the count-up begins with the chosen length";
   driver.WaitUntil([&] { return CanSign(); });
@@ -328,7 +335,7 @@ TEST_F(SponsorsTest, ARefusedSkipBeginsAnewAndAsksForANegotiation) {
   EXPECT_EQ(server.Requests(kSign).at(0).Field("skip"), "1");
   EXPECT_FALSE(driver.Sees("expirationPanel") || driver.Sees("signatureImage"));
   EXPECT_EQ(Figure("performanceLabel"), 100);
-  EXPECT_TRUE(driver.Get("button3days")->Get<Toggle>()->IsOn());
+  EXPECT_TRUE(driver.Get("button14days")->Get<Toggle>()->IsOn()) << "what he chose stays chosen";
   driver.Tap("signButton");
   WaitForPage(SPONSOR_MINIGAME);
 }
@@ -414,14 +421,19 @@ TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
   }
 }
 
-TEST_F(SponsorsTest, LeavingInMidSignaturePostsNothing) {
-  OpenNegotiated(110);
-  driver.Tap("signButton");
-  driver.Wait(3);
-  driver.Key("escape");
-  driver.Wait(2);
-  EXPECT_EQ(CurrentPage(), HOME);
-  EXPECT_TRUE(server.Requests(kSign).empty());
+TEST_F(SponsorsTest, WhoLeavesInMidSignatureHasTheContractButIsNotTakenToAHandshake) {
+  for (const bool isNegotiated : {false, true}) {
+    Open(HOME);
+    isNegotiated ? OpenNegotiated(110) : Open(SPONSOR);
+    driver.Wait(1.2);
+    driver.Tap("signButton");
+    driver.Wait(0.5);
+    EXPECT_FALSE(driver.Sees("expirationPanel")) << "it is still being signed";
+    driver.Key("escape");
+    driver.Wait(4);
+    EXPECT_EQ(CurrentPage(), HOME);
+    EXPECT_EQ(server.Snapshot().sponsorships[OwnTeam().id].contract.has_value(), isNegotiated);
+  }
 }
 
 TEST_F(SponsorsTest, TheResultBoxGoesWheneverThePlayerLeavesTheHandOver) {

@@ -28,7 +28,11 @@ void TacticsCardsInventory_Page::PopulateCardList() {
 void TacticsCardsInventory_Page::OnDataSuccess(const Json& results) {
   ItemReplies::Try("Error loading tactics card data list", [&] {
     WithMember(results, "data", [&](const Json& data) { filterBar->tacticCardClassList = ItemReplies::Cards(data); });
+    // After an upgrade the player goes on where he was.
+    RecyclingList& list = *tacticCardsInventoryScrollerController->myReportScroller;
+    const float place = list.ScrollPosition();
     PopulateCardListFiltered();
+    list.SetScrollPosition(place);
   });
   PageManager::HideLoadingOverlay();
 }
@@ -47,6 +51,7 @@ void TacticsCardsInventory_Page::WasUpgradedCallBack(bool wasUpgraded) {
 
 void TacticsCardsInventory_Page::ResetFilters() {
   filterBar->SetSettings(CardFilterSettings::Everything());
+  tacticCardsInventoryScrollerController->myReportScroller->SetScrollPosition(0);
   PopulateCardList();
   PageManager::HideLoadingOverlay();
 }

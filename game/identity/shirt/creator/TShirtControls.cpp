@@ -31,6 +31,7 @@ void TShirtControls::EachSlider(auto& record, const auto& visit) const {
 
 void TShirtControls::Construct() {
   logoScale->onValueChanged.Add(this, [this](float) { LimitLogoHeight(); });
+  logoVertical->onValueChanged.Add(this, [this](float height) { chosenLogoHeight = height; });
   LimitLogoHeight();
   for (const Ref<Slider>& slider : GetObject().GetAllBelow<Slider>(Inactive::Include))
     slider->onValueChanged.Add(this, [this](float) { onChanged.Raise(); });
@@ -40,6 +41,7 @@ void TShirtControls::Construct() {
 
 void TShirtControls::Show(const TShirtDataObject& record) {
   EachSlider(record, [](Slider& slider, float value) { slider.SetValue(value); });
+  chosenLogoHeight = logoVertical->Value();
 }
 
 TShirtDataObject TShirtControls::Read() const {
@@ -56,7 +58,10 @@ void TShirtControls::ShowColors(const Ref<Texture>& ramp) {
 
 void TShirtControls::LimitLogoHeight() {
   const float share = InverseLerp(0, 10, logoScale->Value());
+  const float chosen = chosenLogoHeight;
   logoVertical->SetRange(minPositionCurve.Evaluate(share), maxPositionCurve.Evaluate(share));
+  logoVertical->SetValue(chosen);
+  chosenLogoHeight = chosen;
 }
 
 void TShirtControls::ToggleAdvRollout() { SetRolledOut(!advRolloutPanel->IsActive()); }

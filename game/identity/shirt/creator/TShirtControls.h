@@ -45,6 +45,8 @@ class TShirtControls : public Component {
   Needed<Slider> detailScale, detailHorizontal, detailVertical;
   Needed<Slider> shapeAScale, shapeAHorizontal, shapeAVertical;
   Needed<Slider> shapeBScale, shapeBHorizontal, shapeBVertical;
+  /// Where the logo was put, which its scale may rule out for a while.
+  float chosenLogoHeight = 0;
   /// How high and how low the logo may stand, over a tenth of its scale.
   Curve maxPositionCurve, minPositionCurve;
   Needed<Button> advRolloutBtn;

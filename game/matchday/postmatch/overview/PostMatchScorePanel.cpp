@@ -13,7 +13,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(PostMatchScorePanel, Component, HighscoreColor, LowscoreColor, MapRoundHolder, MainTeamScoreLabel,
-                   OpposingTeamScoreLabel, mapsLabel, MainTeamLogoSpace, OpposingTeamLogoSpace, MapRound,
+                   OpposingTeamScoreLabel, firstMapLabel, MainTeamLogoSpace, OpposingTeamLogoSpace, MapRound,
                    MainTeamIconClick, OpposingTeamIconClick)
 
 void PostMatchScorePanel::Show(const PostMatchOverviewStats& stats, Color textColor, Color iconColor) {
@@ -23,13 +23,12 @@ void PostMatchScorePanel::Show(const PostMatchOverviewStats& stats, Color textCo
     label.SetText(std::to_string(own));
     label.SetColor(own > other ? HighscoreColor : LowscoreColor);
   };
-  show(*MainTeamScoreLabel, stats.MainTeamScore.RoundsWon, stats.OpposingTeamScore.RoundsWon);
-  show(*OpposingTeamScoreLabel, stats.OpposingTeamScore.RoundsWon, stats.MainTeamScore.RoundsWon);
-  // Who lost the first map may have won the match.
-  const int maps = stats.MainTeamScore.MapsWon, opposingMaps = stats.OpposingTeamScore.MapsWon;
-  mapsLabel->SetActive(maps + opposingMaps > 1);
-  mapsLabel->SetColor(maps > opposingMaps ? HighscoreColor : LowscoreColor);
-  mapsLabel->SetText(Format(LocalizeHelper::Get("Postmatch/First of several maps"), maps, opposingMaps));
+  const PostMatchTeamScore &main = stats.MainTeamScore, &opposing = stats.OpposingTeamScore;
+  show(*MainTeamScoreLabel, main.Score, opposing.Score);
+  show(*OpposingTeamScoreLabel, opposing.Score, main.Score);
+  firstMapLabel->SetActive(stats.IsSeries);
+  firstMapLabel->SetText(
+      Format(LocalizeHelper::Get("Postmatch/First of several maps"), main.FirstMapRounds, opposing.FirstMapRounds));
   for (const MapRoundStats& group : stats.MapRoundStats)
     MapRound->Instantiate<MapRoundPanel>(MapRoundHolder)->Show(group, textColor, iconColor);
 }

@@ -15,7 +15,7 @@ namespace vexa {
 
 class LazyLoadImage;
 
-/// Both logos and scores, over the rounds of the first map.
+/// Both logos and the result, over the rounds of the first map.
 class PostMatchScorePanel : public Component {
   COMPONENT(PostMatchScorePanel)
 
@@ -31,7 +31,7 @@ class PostMatchScorePanel : public Component {
 
   Color HighscoreColor, LowscoreColor;
   Needed<Object> MapRoundHolder;
-  Needed<Label> MainTeamScoreLabel, OpposingTeamScoreLabel, mapsLabel;
+  Needed<Label> MainTeamScoreLabel, OpposingTeamScoreLabel, firstMapLabel;
   Needed<LazyLoadImage> MainTeamLogoSpace, OpposingTeamLogoSpace;
   Needed<Template> MapRound;
 };

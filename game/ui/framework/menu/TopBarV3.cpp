@@ -58,7 +58,8 @@ void GoBack() {
 
 void GoHome() {
   if (TutorialManager::IsRunning()) return TutorialManager::Instance()->CompleteTutorialStep();
-  PageManager::Instance()->ShowPage(PageState::HOME, CurrentPage() != PageState::MATCHES_POSTMATCH);
+  if (CurrentPage() == PageState::MATCHES_POSTMATCH) return PageManager::Instance()->ReplacePage(PageState::HOME);
+  PageManager::Instance()->ShowPage(PageState::HOME);
 }
 
 void OpenMenu() { ModalManager::Instance()->SetModalAndShow(ModalType::MAIN_MENU); }

@@ -335,7 +335,7 @@ void MinigameHandshake::ChangeToSponsor() {
   retryOnce = false;
   resultBox->CarryToNextPage();
   const Ref<Object> box = &resultBox->GetObject();
-  PageManager::Instance()->ShowPage(PageState::SPONSOR, PageOptions().Add(Keys::kResultBoxOption, box));
+  PageManager::Instance()->ReplacePage(PageState::SPONSOR, PageOptions().Add(Keys::kResultBoxOption, box));
 }
 
 }  // namespace vexa

@@ -25,13 +25,13 @@ class TeamRecoveryTest : public GameTest {
   }
 };
 
-TEST_F(TeamRecoveryTest, OffersTheSignInAndKeepsOfferingItWhileNobodyAnswers) {
+TEST_F(TeamRecoveryTest, SaysThatAccountsCannotBeLinkedYetAndATapChangesNothing) {
   DataManager::Instance().SetFacebookId("77");
   const Ref<RecoverTeam_Modal> dialog = OpenDialog();
   driver.Tap("googleConnectBtn");
   driver.Wait(1);
   EXPECT_THAT(driver.Texts("RecoverTeam_Modal"),
-              ElementsAre("Sign in to recover your team", "Link an account and never lose your team", "Google",
+              ElementsAre("Sign in to recover your team", "Accounts can't be linked yet", "Google",
                           "Never linked your team?", "Write to our support at support@vexa.example"));
   EXPECT_EQ(dialog->facebookProfileIdentifier, "77");
   EXPECT_TRUE(server.Requests().empty());

@@ -61,6 +61,42 @@ TEST_F(PageManagerTest, ThePageOnScreenIsStackedAgainOnlyWhenThereIsNoWayBack) {
   EXPECT_EQ(History(), "A");
 }
 
+TEST_F(PageManagerTest, BackPassesOverAPageThatIsOver) {
+  Open(A);
+  GoTo(B);
+  Pages().ReplacePage(C);
+  WaitForPage(C);
+  EXPECT_EQ(History(), "C <- A <- HOME");
+
+  // It may lead to where it was begun, and be overtaken by another request.
+  Pages().ReplacePage(B);
+  driver.WaitFrames();
+  Pages().ShowPage(A);
+  WaitForPage(A);
+  EXPECT_EQ(History(), "A <- HOME");
+  Back(PageState::HOME);
+}
+
+TEST_F(PageManagerTest, AListIsWhereThePlayerLeftItWhenHeComesBackAndAtItsTopOnANewVisit) {
+  const auto position = [] { return Pages().CurrentPageInfo().page->scrollRect->VerticalPosition(); };
+  Open(A, PageOptions().Add("asks", kQuery));
+  driver.TurnWheel("list", -20);
+  driver.Wait(1);
+  const float left = position();
+  ASSERT_LT(left, 0.9f);
+  for (int visit = 0; visit < 2; ++visit) {
+    GoTo(B);
+    Back(A);
+    EXPECT_EQ(position(), left);
+  }
+  driver.TurnWheel("list", 1);
+  driver.Wait(1);
+  EXPECT_GT(position(), left) << "it is the player's again";
+  Open(B);
+  Open(A);
+  EXPECT_EQ(position(), 1);
+}
+
 TEST_F(PageManagerTest, GoingBackRestoresWhatAPageWroteButReloadingDropsIt) {
   Open(A);
   Pages().GetPageOptions().Add("from", "written");

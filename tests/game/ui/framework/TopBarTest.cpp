@@ -203,12 +203,12 @@ TEST_F(TopBarTest, BackClosesTheMenuAndWhatWouldDoNothingIsDimmed) {
   EXPECT_THAT(lit(), testing::StartsWith("buttonBack homeBtn"));
 }
 
-TEST_F(TopBarTest, HomeFromAMatchResultAddsNoHistory) {
+TEST_F(TopBarTest, HomeFromAMatchResultLeavesNoWayBackToIt) {
   const char* const record = R"({"match": {"maps": [], "player_stats": [], "team1": {}, "team2": {}, "veto": []}})";
   Open(PageState::MATCHES_POSTMATCH, PageOptions().Add("data", ParseJson(record)));
   driver.Tap("topBar/homeBtn");
   WaitForPage(PageState::HOME);
-  EXPECT_EQ(PageManager::Instance()->GetHistoryString(5), "MATCHES_POSTMATCH <- HOME");
+  EXPECT_EQ(PageManager::Instance()->GetHistoryString(5), "HOME");
 }
 
 TEST_F(TopBarTest, DuringTheTutorialHomeCompletesTheStepAndNoMarkShows) {
