@@ -73,21 +73,29 @@ class TappedPlace {
   explicit TappedPlace(Vec2 position) : position_(position), there_(Control(Pointer::ObjectAt(position))) {}
 
   void Watch() {
-    const Ref<Object> hit = Pointer::ObjectAt(position_);
-    const bool isFadedOut = hit && CanvasGroup::AlphaOf(*hit) < kAlphaToSee;
-    if (Ref<Object> now = Control(hit); now != std::exchange(there_, now) || (now && isFadedOut))
-      changedAt_ = Clock::RealTime();
+    const Ref<Object> hit = Pointer::ObjectAt(position_), now = Control(hit);
+    // Until then he sees what was there, and a cover that goes again unseen has changed nothing.
+    isFadingIn_ = now != there_ && hit && CanvasGroup::AlphaOf(*hit) < kAlphaToSee;
+    if (isFadingIn_ || now == there_) return;
+    there_ = now;
+    changedAt_ = Clock::RealTime();
   }
 
   bool TakesPress(Vec2 position) {
+    if (glm::distance(position, position_) > InPixels(kReach)) return true;
     // An earlier tap in this frame may have changed it.
     Watch();
-    return Clock::RealTime() - changedAt_ >= kSecondsToSee || glm::distance(position, position_) > InPixels(kReach);
+    const double now = Clock::RealTime();
+    const bool tapsOn = now - tappedAt_ < kSecondsBetweenTaps;
+    return !isFadingIn_ && now - changedAt_ >= (tapsOn ? kSecondsToStop : kSecondsToSee);
   }
 
+  void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
+
  private:
-  /// Longer than the pause in a double tap, and long enough to hold back a thumb that was about to tap.
   static constexpr double kSecondsToSee = 0.5;
+  /// A thumb that taps on and on takes longer to stop.
+  static constexpr double kSecondsToStop = 1, kSecondsBetweenTaps = 0.4;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
@@ -95,7 +103,9 @@ class TappedPlace {
 
   Vec2 position_;
   Ref<Object> there_;
-  double changedAt_ = -kSecondsToSee;
+  bool isFadingIn_ = false;
+  double changedAt_ = -kSecondsToStop;
+  double tappedAt_ = Clock::RealTime();
 };
 
 constexpr double kSecondsUntilLost = 2;
@@ -126,7 +136,8 @@ class TrackedFinger {
     TakeFocusFromOthers();
     dragHandlers_ = HandlersFrom<DragHandler>(event_.pressed);
     for (const Ref<Component>& handler : dragHandlers_) EndLostDrag(&handler->GetObject());
-    if (IsIntercepted() || (tappedPlace_ && !tappedPlace_->TakesPress(event_.position))) return;
+    if (IsIntercepted()) return;
+    if (tappedPlace_ && !tappedPlace_->TakesPress(event_.position)) return tappedPlace_->NoteRefusedTap();
     tappedPlace_.emplace(event_.position);
     held_ = Grab(NearestWith<PressHandler>(event_.pressed));
     clickable_ = Grab(NearestWith<ClickHandler>(event_.pressed));

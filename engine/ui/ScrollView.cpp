@@ -13,8 +13,8 @@ namespace {
 
 /// A release throws the content at the finger's mean speed over this many seconds.
 constexpr double kThrowWindow = 0.1;
-/// A press on content that glides faster only stops it.
-constexpr float kTappableSpeed = 300;
+/// A press on content that glides faster only stops it. Slower, it seems to rest.
+constexpr float kTappableSpeed = 60;
 
 /// How far content follows a pull beyond its end: half as far at first, and never further than the view is long.
 float Resisted(float pull, float view) { return view * pull / (std::abs(pull) + 2 * view); }

@@ -22,7 +22,6 @@ void NewsFeedPaginationController::Init(const std::vector<MissionDAO>& missions,
                                         const std::vector<TournamentPrizeDAO>& tournamentPrizes,
                                         const NewsFeed_Slide::MissionClaim& ClaimMissionAction,
                                         const NewsFeed_Slide::PrizeClaim& ClaimPrizeAction, bool newVersionReady) {
-  const bool replacesCards = !slides.empty();
   Tween::Cancel(moves);
   SlideContainer->DestroyChildren();
   slides.clear();
@@ -48,7 +47,6 @@ void NewsFeedPaginationController::Init(const std::vector<MissionDAO>& missions,
   AddAnnouncement(*chatTemplate);
 
   for (const Ref<NewsFeed_Slide>& card : slides) card->slideIndex == slideIndex ? card->ShowSlide() : card->HideSlide();
-  if (replacesCards) slides[slideIndex]->RestLink();
   PutStripAt(slideIndex);
   paginationDots->Init(count, slideIndex);
 }

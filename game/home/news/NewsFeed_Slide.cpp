@@ -1,6 +1,5 @@
 #include "game/home/news/NewsFeed_Slide.h"
 
-#include "engine/core/Clock.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Image.h"
 #include "game/tutorial/TutorialManager.h"
@@ -21,10 +20,6 @@ void NewsFeed_Slide::SetClaimOpen(bool open) {
   claimRewardButton->SetClearHighlight(open);
 }
 
-void NewsFeed_Slide::RestLink() { linkWorksFrom = Clock::RealTime() + 1; }
-
-bool NewsFeed_Slide::MayLeave() const {
-  return inFocus && Clock::RealTime() >= linkWorksFrom && !TutorialManager::IsRunning();
-}
+bool NewsFeed_Slide::MayLeave() const { return inFocus && !TutorialManager::IsRunning(); }
 
 }  // namespace vexa

@@ -28,8 +28,6 @@ class NewsFeed_Slide : public Component {
   virtual void SetInFocus(bool focus) { inFocus = focus; }
   /// Lets the player press Claim again, or no longer.
   void SetClaimOpen(bool open);
-  /// For a card that comes up under a finger: it may still be claiming, and must not leave the page.
-  void RestLink();
 
   int slideIndex = 0;
   /// Whether it is the current card.
@@ -47,8 +45,6 @@ class NewsFeed_Slide : public Component {
  private:
   Needed<Object> holder;
   Needed<Image> picture;
-  /// In real time.
-  double linkWorksFrom = 0;
 };
 
 }  // namespace vexa

@@ -212,34 +212,43 @@ TEST_F(PointerEvents, AFailingHandlerEndsAloneAndADisabledOneLeavesItToTheParent
 }
 
 TEST_F(PointerEvents, WhatComesUpWhereOneTapsTakesNoTapUntilItCouldBeSeen) {
-  const Ref<Object> dialog = Show(R"(<image size="600 400" active="false"><CanvasGroup/></image>)");
+  const Ref<Object> dialog = Show(R"(<image size="600 400"><CanvasGroup/></image>)");
+  const Ref<CanvasGroup> group = dialog->Get<CanvasGroup>();
   dialog->SetName("dialog");
   Watch(dialog);
   Watch("a")->reactions["click"] = [=] { dialog->SetActive(true); };
-  const auto taps = [this](Vec2 where) {
+  const auto open = [&] {
+    dialog->SetActive(false);
+    driver.Tap("a");
+    Heard();
+  };
+  const auto takesTapAfter = [&](double seconds, Vec2 where) {
+    driver.Wait(seconds);
     driver.Tap(where);
-    return std::ranges::count(Heard(), "dialog click");
+    return std::ranges::count(Heard(), "dialog click") == 1;
   };
 
-  // A double tap, also within one frame, and a thumb that taps on.
+  dialog->SetActive(false);
   for (int tap = 0; tap < 2; ++tap)
     for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onA);
-  EXPECT_THAT(Heard(), testing::Not(testing::Contains("dialog down")));
-  driver.Wait(0.3);
-  EXPECT_EQ(taps(onA + Vec2(20, 20)), 0);
-  EXPECT_EQ(taps(onB), 1) << "elsewhere it takes one at once";
+  EXPECT_THAT(Heard(), testing::Not(testing::Contains("dialog down"))) << "a double tap within one frame";
+  EXPECT_FALSE(takesTapAfter(0.3, onA + Vec2(20, 20)));
+  EXPECT_TRUE(takesTapAfter(0, onB)) << "elsewhere it takes one at once";
 
-  // However late it comes, the time counts from when it can be seen.
-  dialog->SetActive(false);
-  driver.Tap("a");
-  dialog->Get<CanvasGroup>()->SetAlpha(0.1f);
-  driver.Wait(3);
-  EXPECT_EQ(taps(onA), 0);
-  dialog->Get<CanvasGroup>()->SetAlpha(1);
-  driver.Wait(0.3);
-  EXPECT_EQ(taps(onA), 0);
-  driver.Wait(0.2);
-  for (int tap = 0; tap < 3; ++tap) EXPECT_EQ(taps(onA), 1) << "a hammering thumb gets through";
+  open();
+  EXPECT_TRUE(takesTapAfter(0.6, onA)) << "he has looked";
+
+  // The time counts from when it can be seen, however late that is.
+  group->SetAlpha(0.1f);
+  open();
+  EXPECT_FALSE(takesTapAfter(3, onA));
+  group->SetAlpha(1);
+  EXPECT_TRUE(takesTapAfter(0.6, onA));
+
+  open();
+  for (int tap = 0; tap < 4; ++tap) EXPECT_FALSE(takesTapAfter(0.1, onA)) << "a hammering thumb hasn't looked";
+  EXPECT_TRUE(takesTapAfter(0.3, onA)) << "but gets through in the end";
+  EXPECT_TRUE(takesTapAfter(0, onA));
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {

@@ -58,15 +58,20 @@ TEST_F(ScrollViews, AThrowGlidesUnlessItIsSlowAndATapOnlyStopsIt) {
   driver.Wait(1);
   EXPECT_NEAR(Scrolled(), 60, 0.01f);
 
-  driver.Swipe(middle, {0, 200}, 0.2);
-  EXPECT_NEAR(view->Velocity().y, 1000, 1);
-  driver.Wait(0.2);
-  const float caught = Scrolled();
-  EXPECT_GT(caught, 400);
+  for (const float speed : {700, 100}) {
+    view->SetVerticalPosition(1);
+    driver.Swipe(middle, {0, 200}, 0.2);
+    EXPECT_NEAR(view->Velocity().y, 1000, 1);
+    driver.WaitUntil([&] { return view->Velocity().y < speed; });
+    const float caught = Scrolled();
+    EXPECT_GT(caught, 300);
+    driver.Tap(middle);
+    driver.Wait(1);
+    EXPECT_EQ(Scrolled(), caught);
+    EXPECT_EQ(clicks, 0);
+  }
   driver.Tap(middle);
-  driver.Wait(1);
-  EXPECT_EQ(Scrolled(), caught);
-  EXPECT_EQ(clicks, 0);
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(ScrollViews, AThrowThatGathersSpeedEndsAlikeAtAnyFrameRate) {

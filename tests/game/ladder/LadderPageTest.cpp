@@ -345,7 +345,7 @@ TEST_P(LadderPageTest, AClaimThatFailsLeavesThePageWorkingAndBooksOnce) {
     const auto cash = OwnTeam().cash;
     server.Answer("ladder/claim-reward", fault, 1);
     const Vec2 button = driver.PointOf(kClaim);
-    driver.Tap(button);
+    driver.Tap(kClaim);
     driver.Tap(button);
     GetOverFailure();
     ChangeOwnTeam([](server::Team& team) { team.youthTokens.Add(1, kStartUtc); });

@@ -162,6 +162,40 @@ TEST_F(AcademyPlayTest, TappingOnAfterTheLastAcceptDoesNotSellTheYouthUnseen) {
   EXPECT_TRUE(driver.Sees("hireBtn"));
 }
 
+TEST_F(AcademyPlayTest, ADoubleTapSkipsNoWaitForCash) {
+  const struct {
+    int acceptedSpins;
+    std::size_t squad;
+    std::vector<const char*> buttons;  // the last one is tapped twice
+  } cases[] = {{3, 8, {"acceptSpinBtn"}},
+               {7, 7, {"hireBtn"}},
+               {7, 8, {"discardBtn", "discardBtn"}},
+               {7, 8, {"hireBtn", "ActionButton[0]", "ActionButton[0]"}}};
+  const server::Team before = OwnTeam();
+  for (const auto& each : cases)
+    for (const double pause : {0.1, 0.2, 0.3}) {
+      SCOPED_TRACE(Format("{0} after {1}", each.buttons.back(), pause));
+      ChangeOwnTeam([&](server::Team& team) {
+        team = before;
+        team.academy.acceptedSpins = each.acceptedSpins;
+        if (each.acceptedSpins == 7) team.academy.spin.clear();
+        team.players.resize(each.squad);
+      });
+      OpenAcademy();
+      Vec2 finger;
+      for (const char* button : each.buttons) {
+        driver.Wait(0.6);
+        finger = driver.PointOf(button);
+        driver.Tap(button);
+      }
+      driver.Wait(pause);
+      driver.Tap(finger);
+      Settle();
+      EXPECT_TRUE(driver.Sees("resetTimerBtn"));
+      EXPECT_GE(OwnTeam().cash, before.cash);
+    }
+}
+
 TEST_F(AcademyPlayTest, AnAcceptThatMustWaitComesWithItsCountdownsEnd) {
   OpenAcademy();
   AnswerSpin("youth/respin", {Column(1, 1), Column(2, 2), Column(4, 3)}, {{"accept_spin_in", 60}});
@@ -230,11 +264,11 @@ TEST_F(AcademyPlayTest, TheCoachGivesEachHintOnce) {
   ChangeOwnTeam([](server::Team& team) { team.players.pop_back(); });
   OpenAcademy();
   Settle();
-  hear("You can reroll", "spinBtn");
+  hear("A new spin costs two tokens", "spinBtn");
   EXPECT_FALSE(hints->OnPageEntryNotCompleted("Youth2visit"));
   Do("acceptSpinBtn");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 0);
-  hear("Upgrade your staff", "text:Got it");
+  hear("Our sporting director", "text:Got it");
   EXPECT_EQ(server.Requests("delta-dna/request-engagement").size(), 1);
   driver.PauseFor(300);
   Settle();

@@ -15,9 +15,10 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-/// After each turn no press counts for this long, so that a double tap can't confirm.
-constexpr double kFlipRestSeconds = 0.2;
-constexpr double kConfirmSeconds = 3;
+/// The confirm face takes no press until then, so that a double tap can't confirm.
+constexpr double kSecondsUntilConfirm = 0.4;
+constexpr double kSecondsUntilTurnBack = 3.2;
+constexpr double kRestAfterTurnBack = 0.2;
 
 }  // namespace
 
@@ -235,8 +236,8 @@ void MainButton::MoveLabel(Alignment alignment, float x) {
 Task MainButton::TurnBackLater() {
   // One wait after another would add up their roundings to whole frames.
   const double began = Clock::GameTime();
-  co_await RestAfterFlip();
-  co_await Seconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::GameTime());
+  co_await RestAfterFlip(kSecondsUntilConfirm);
+  co_await Seconds(began + kSecondsUntilTurnBack - Clock::GameTime());
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
   TurnBack();
 }
@@ -244,12 +245,12 @@ Task MainButton::TurnBackLater() {
 void MainButton::TurnBack() {
   ShowFrontFace();
   flip.Stop();
-  flip = StartTask(RestAfterFlip());
+  flip = StartTask(RestAfterFlip(kRestAfterTurnBack));
 }
 
-Task MainButton::RestAfterFlip() {
+Task MainButton::RestAfterFlip(double seconds) {
   flipping = true;
-  co_await Seconds(kFlipRestSeconds);
+  co_await Seconds(seconds);
   flipping = false;
 }
 

@@ -76,6 +76,7 @@ TEST_F(LoadScreenTest, AQuickDeedLeavesItsPageInSightButTakesTheTapsAtOnce) {
   driver.Wait(0.5);
   EXPECT_NE(Screen::Picture(), before);
   LoadScreen().Hide(true);
+  driver.Wait(1);
 
   PageManager::ShowLoadingOverlay();
   driver.WaitFrames(4);

@@ -80,19 +80,21 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
   } cases[] = {
       {"one tap", {0}, 0},
       {"a double tap", {0, 0.1}, 0},
-      {"confirmed early", {0, 0.3}, 1},
+      {"a slow double tap", {0, 0.35}, 0},
+      {"confirmed early", {0, 0.45}, 1},
       {"confirmed late", {0, 3.1}, 1},
       {"too late", {0, 3.3}, 0},
       {"a double tap, then confirmed", {0, 0.1, 0.5}, 1},
       {"hammered", {0, 0.3, 0.6, 0.9, 1.2, 1.5, 3.1}, 1},
-      {"too late, then twice in time", {0, 3.3, 3.6, 3.9}, 1},
-      {"two sales", {0, 0.3, 3.5, 3.8}, 2},
+      {"too late, then twice in time", {0, 3.3, 3.6, 4.1}, 1},
+      {"two sales", {0, 0.5, 3.5, 4}, 2},
   };
   for (const char* kind : {"MainButton", "MainButtonPrice", "MainButtonMenu", "MainButtonPicture", "MainButtonTokens"})
     for (const auto& each : cases) {
       SCOPED_TRACE(Format("{0}: {1}", kind, each.what));
       runs = 0;
       UseFlipButton(kind);
+      driver.Wait(0.6);  // to be seen where the last one was tapped
       TapAt(each.taps);
       driver.Wait(3.3);
       EXPECT_EQ(runs, each.runs);
@@ -130,7 +132,7 @@ TEST_F(MainButtonTest, FlipSetUpClearsOlderActionsAndGuardsTheTemplatesClick) {
   button->Setup("Sell", false, {});
   driver.Tap(button);
   EXPECT_FALSE(driver.Sees("selectionGlow"));
-  TapAt({0.3});
+  TapAt({0.5});
   EXPECT_TRUE(driver.Sees("selectionGlow"));
   EXPECT_EQ(runs, 0);
 }
@@ -147,7 +149,7 @@ TEST_F(MainButtonTest, FlipThatWasHiddenHalfWayBeginsAnew) {
     ExpectFace("Sell", "ButtonRed");
     driver.Tap(button);
     EXPECT_EQ(runs, 0);
-    TapAt({0.3});
+    TapAt({0.5});
     EXPECT_EQ(runs, 1);
     button->GetObject().Destroy();
   }
@@ -156,13 +158,13 @@ TEST_F(MainButtonTest, FlipThatWasHiddenHalfWayBeginsAnew) {
 TEST_F(MainButtonTest, TurningBackDoesNotUndoWhatTheActionDid) {
   UseButton("MainButtonPrice");
   button->Setup("100", false, RED_LOSE, STANDARD, [&] { button->Setup("200", false, PURPLE_CREDITS, FORM, Action()); });
-  TapAt({0, 0.3, 0.4});
+  TapAt({0, 0.5, 0.6});
   driver.Wait(4);
   ExpectFace("200", "ButtonPurple");
   EXPECT_TRUE(driver.Sees("valutaIcon"));
 
   button->Setup("300", false, RED_LOSE, STANDARD, [&] { button->SetInteractable(false); });
-  TapAt({0, 0.3});
+  TapAt({0, 0.5});
   driver.Wait(4);
   ExpectFace("300", "ButtonGreyDisabled");
   EXPECT_EQ(runs, 0);
@@ -171,7 +173,7 @@ TEST_F(MainButtonTest, TurningBackDoesNotUndoWhatTheActionDid) {
 TEST_F(MainButtonTest, TheFingerThatConfirmedDoesNotAlsoClickWhatTheButtonBecomes) {
   UseButton("MainButton");
   button->Setup("Buy", false, [&] { button->Setup("Equip", Action()); });
-  TapAt({0, 0.3});
+  TapAt({0, 0.5});
   ExpectFace("Equip", "FullWhite");
   EXPECT_EQ(runs, 0);
   TapAt({0.6});
@@ -181,7 +183,7 @@ TEST_F(MainButtonTest, TheFingerThatConfirmedDoesNotAlsoClickWhatTheButtonBecome
 TEST_F(MainButtonTest, FlipThatStartsFlippedRunsAtOnceAndThenAsksAgain) {
   UseButton("MainButton");
   button->Setup("Sell", true, Action());
-  TapAt({0, 0.3});
+  TapAt({0, 0.5});
   EXPECT_EQ(runs, 1);
   ExpectFace("Confirm", "ButtonGreen");
 }
@@ -190,7 +192,7 @@ TEST_F(MainButtonTest, FlipIsLockedByItsGroup) {
   UseFlipButton();
   driver.Tap(button);
   button->GetObject().Add<CanvasGroup>()->SetInteractable(false);
-  TapAt({0.3});
+  TapAt({0.5});
   EXPECT_EQ(runs, 0);
 }
 
