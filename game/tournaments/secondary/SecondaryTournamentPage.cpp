@@ -37,14 +37,18 @@ bool SecondaryTournamentPage::HasUnwatched(const Fixture* finale, const Fixture*
   return std::ranges::any_of(lastRound, waits);
 }
 
-void SecondaryTournamentPage::ShowOutcome(const std::string& status, bool canBeWon) {
-  if (canBeWon && status == "winner") return statusLine->Show(Look::Winner, "Tournaments/Grand Final Winner");
+void SecondaryTournamentPage::ShowOutcome(const std::string& status, const Fixture* finale, const Fixture* bronze) {
+  if (status == "winner") return statusLine->Show(Look::Winner, "Tournaments/Grand Final Winner");
+  const bool isOnPodium = (finale && IsOwn(*finale)) || (bronze && IsOwn(bronze->winningTeamID));
+  if (!isOnPodium) ShowOut(status);
+}
+
+void SecondaryTournamentPage::ShowOut(const std::string& status) {
   statusLine->Show(Look::Out, status == "eliminated" ? "Game/Eliminated" : "[" + status + "]");
 }
 
 void SecondaryTournamentPage::PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, Progress progress) {
-  if (data.status != "active" && !HasUnwatched(nullptr, nullptr, data.preliminaryMatches))
-    return ShowOutcome(data.status, false);
+  if (data.status != "active" && !HasUnwatched(nullptr, nullptr, data.preliminaryMatches)) return ShowOut(data.status);
   if (progress == Progress::Eliminated) return statusLine->Show(Look::Out, "Game/Eliminated");
   if (progress == Progress::Contender)
     return statusLine->ShowNextMatch(EntryAt(data.preliminaryMatches, data.yourNextPreliminaryMatchIndex));
@@ -56,10 +60,11 @@ void SecondaryTournamentPage::PopulateChampionsBottomPanel(const SecondaryTourna
                                                            const std::vector<Fixture>& quarters) {
   if (!data.playerIsInTournament) return;
   const std::vector<Fixture>& lastRound = data.championsSemiMatches.empty() ? quarters : data.championsSemiMatches;
-  if (data.status == "active" ||
-      HasUnwatched(EntryOf(data.championsFinaleMatch), EntryOf(data.championsBronzeMatch), lastRound))
+  const Fixture* finale = EntryOf(data.championsFinaleMatch);
+  const Fixture* bronze = EntryOf(data.championsBronzeMatch);
+  if (data.status == "active" || HasUnwatched(finale, bronze, lastRound))
     return statusLine->Show(Look::Waiting, "Tournaments/Active");
-  ShowOutcome(data.status, true);
+  ShowOutcome(data.status, finale, bronze);
 }
 
 }  // namespace vexa

@@ -26,14 +26,15 @@ class SecondaryTournamentPage : public TournamentPage {
 
   /// Whether the team's match in the latest round is still to be watched. Its outcome isn't told before.
   static bool HasUnwatched(const Fixture* finale, const Fixture* bronze, const std::vector<Fixture>& lastRound);
-  /// For any status but "active".
-  void ShowOutcome(const std::string& status, bool canBeWon);
+  /// At the bracket, for any status but "active". Who came second or third isn't told that he is out.
+  void ShowOutcome(const std::string& status, const Fixture* finale, const Fixture* bronze);
 
   Needed<Label> cityNameTxt;
   Needed<TournamentBracket> bracket;
   Needed<TournamentStatusLine> statusLine;
 
  private:
+  void ShowOut(const std::string& status);
   void PopulatePreliminaryBottomPanel(const SecondaryTournamentData& data, Progress progress);
   void PopulateChampionsBottomPanel(const SecondaryTournamentData& data, const std::vector<Fixture>& quarters);
 

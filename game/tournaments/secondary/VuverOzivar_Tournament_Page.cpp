@@ -37,7 +37,7 @@ void VuverOzivar_Tournament_Page::Init(const Json& payload) {
 void VuverOzivar_Tournament_Page::PopulateBottomPanel(const VuverOzivarTournamentData& data) {
   if (!data.playerIsInTournament) return;
   if (data.status != "active" && !HasUnwatched(EntryOf(data.finaleMatch), EntryOf(data.bronzeMatch), data.semiMatches))
-    return ShowOutcome(data.status, true);
+    return ShowOutcome(data.status, EntryOf(data.finaleMatch), EntryOf(data.bronzeMatch));
   if (!data.finaleMatch || !IsScored(*data.finaleMatch)) statusLine->ShowNextMatch(data.NextMatch());
 }
 

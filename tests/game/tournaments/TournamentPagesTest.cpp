@@ -494,6 +494,39 @@ INSTANTIATE_TEST_SUITE_P(All, TournamentBrands,
                                          std::pair("vureduruv", SECONDARYTOURNAMENTS_VUREDURUV)),
                          [](const auto& brand) { return std::string(brand.param.first); });
 
+struct PodiumCase {
+  const char* scene;
+  PageState page;
+  std::vector<server::Luck> matches;
+  const char* told;
+};
+
+class TournamentPodium : public TournamentPages, public testing::WithParamInterface<PodiumCase> {};
+
+TEST_P(TournamentPodium, IsNotCalledADefeat) {
+  const auto& [scene, page, matches, told] = GetParam();
+  Begin(scene);
+  for (const server::Luck luck : matches) {
+    server.Change([&](server::World& world) { world.luck.coming = luck; });
+    server.Wind(18 * 3600);
+    SeeAllResults(server);
+  }
+  const Json cup = Ask("aux/get-status");
+  for (const Json& match : cup["match_ids"]) PlayerPrefsManager::SetMatchIsWatched(match.get<std::string>());
+  Open(TOURNAMENTS_OVERVIEW);
+  OpenBrand(page);
+  EXPECT_TRUE(driver.Sees("matchElement_finale/isAlreadyPlayedParent"));
+  EXPECT_EQ(Status(), told);
+}
+
+using enum server::Luck;
+INSTANTIATE_TEST_SUITE_P(All, TournamentPodium,
+                         testing::Values(PodiumCase{"doz-final", SECONDARYTOURNAMENTS_DOZ, {Lose}, ""},
+                                         PodiumCase{"vuverozivar", SECONDARYTOURNAMENTS_VUVEROZIVAR, {Lose, Win}, ""},
+                                         PodiumCase{
+                                             "doz-playoffs", SECONDARYTOURNAMENTS_DOZ, {Lose, Lose}, "Eliminated"}),
+                         [](const auto& place) { return "place" + std::to_string(place.index + 2); });
+
 TEST_F(TournamentPages, TheFinalistsOfFourStandOnTheSidesFromWhichTheyCame) {
   Begin("vuverozivar");
   // The player's semi-final becomes the first one; he plays it as the second team.
