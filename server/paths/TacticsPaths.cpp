@@ -6,6 +6,7 @@
 #include "server/match/Simulation.h"
 #include "server/wire/Records.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Knowledge.h"
 #include "server/world/competitions/Positions.h"
 
 namespace server {
@@ -101,11 +102,12 @@ Json SetCardActive(const Call& call) {
 Json GetMapPriority(const Call& call) {
   const Team& team = call.Caller();
   PlayDueMatches(call.world, team, call.now);
+  const MapForm form = FormAsKnownTo(call.world, team.id, call.now);
   Json json = {{"priority", team.mapOrder}};
   for (const std::string_view map : kMaps) {
     json["strength"][map] = std::lround(MapStrength(team, map));
-    json["form"][map] = ArrayOf(call.world.mapForms[team.id].results[MapIndex(map)],
-                                [](const auto& result) -> Json { return result.second ? "w" : "l"; });
+    json["form"][map] =
+        ArrayOf(form.results[MapIndex(map)], [](const auto& result) -> Json { return result.second ? "w" : "l"; });
   }
   return json;
 }

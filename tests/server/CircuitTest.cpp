@@ -250,6 +250,20 @@ TEST_F(Circuit, AMajorStandsStillAtAMatchThatIsStillToBeWatched) {
   EXPECT_EQ(told(), std::tuple("eliminated legends", 5, 5));
 }
 
+TEST_F(Circuit, TheFormOnAMapTellsNoSecret) {
+  const auto form = [&] { return Data("tactics/get-map-priority")["form"]; };
+  Stage("zavez-final", Luck::Lose);
+  server.Change([&](World& world) {
+    for (const std::string_view map : kMaps)
+      for (Time ago = 1; ago <= 5; ++ago) world.mapForms[homeId].Note(map, kStart - ago, true);
+  });
+  const Json before = form();
+  server.Wind(2 * kHour);
+  EXPECT_EQ(form(), before);
+  WatchMatches();
+  EXPECT_NE(form(), before);
+}
+
 TEST_F(Circuit, WatchingRivalsTellsNothingOfTheOwnMatch) {
   Stage("entrance");
   server.Wind(kHour);

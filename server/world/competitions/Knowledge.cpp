@@ -1,6 +1,7 @@
 #include "server/world/competitions/Knowledge.h"
 
 #include <algorithm>
+#include <set>
 
 #include "server/world/World.h"
 
@@ -36,6 +37,21 @@ Tournament AsKnownTo(const World& world, Tournament tournament, Id team, Time no
     tournament.isOver = false;
   }
   return tournament;
+}
+
+MapForm FormAsKnownTo(const World& world, Id team, Time now) {
+  const auto known = world.mapForms.find(team);
+  if (known == world.mapForms.end()) return {};
+  std::set<Time> secrets;
+  for (const auto& [id, match] : world.matches)
+    if (IsSecretTo(world, match, team, now)) secrets.insert(match.result->started);
+
+  MapForm form = known->second;
+  for (auto& results : form.results) {
+    std::erase_if(results, [&](const auto& result) { return secrets.contains(result.first); });
+    results.resize(std::min(results.size(), MapForm::kTold));
+  }
+  return form;
 }
 
 }  // namespace server

@@ -19,4 +19,7 @@ void NoteSeen(World& world, const Match& match, Id team);
 /// The tournament as it stood when the team's first secret match was played: what was drawn since isn't there yet.
 Tournament AsKnownTo(const World& world, Tournament tournament, Id team, Time now);
 
+/// The team's last results on each map, without those of its secret matches.
+MapForm FormAsKnownTo(const World& world, Id team, Time now);
+
 }  // namespace server

@@ -16,7 +16,7 @@ SAVED(Veto, map, isPick, side)
 
 /// A team's last results on each of `kMaps`, newest first: when, and whether it won. They outlast their matches.
 struct MapForm {
-  static constexpr std::size_t kKept = 5;
+  static constexpr std::size_t kTold = 5, kKept = 10;  // more, since some may still be secrets
 
   std::array<std::vector<std::pair<Time, bool>>, kMaps.size()> results;
 
