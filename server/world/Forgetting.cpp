@@ -7,6 +7,9 @@
 namespace server {
 namespace {
 
+/// The calendar looks back a week, and would hold anew what it doesn't find.
+constexpr Time kKeptFor = 7 * kDay;
+
 /// What it still owes a player is booked, since he can't claim it any more.
 void ForgetMatch(World& world, Id id, Time now) {
   const Match& match = world.matches.at(id);
@@ -27,7 +30,7 @@ bool HasPrizeWaiting(const World& world, const Tournament& tournament, Id team) 
 }
 
 bool IsForgettable(const World& world, const Tournament& tournament, Time now) {
-  if (now < tournament.season.End() + tournament.season.length) return false;
+  if (now < tournament.season.End() + kKeptFor) return false;
   return std::ranges::none_of(world.teamsByToken,
                               [&](const auto& login) { return HasPrizeWaiting(world, tournament, login.second); });
 }

@@ -264,6 +264,28 @@ TEST_F(Circuit, TheFormOnAMapTellsNoSecret) {
   EXPECT_NE(form(), before);
 }
 
+TEST_F(Circuit, ACupThatWasNeverHeldPaysNobody) {
+  // Its entrance ends a day after it began: the team took long to get through its tutorial.
+  server.Change([](World& world) {
+    Team& team = world.teams.front();
+    world.calendar.firstWeekStart = kStart - 6 * kDay;
+    world.tournaments.clear();
+    team.created = kStart - 7 * kDay;
+    FoundEntrance(world, team, kStart);
+  });
+  std::set<Id> cups;
+  for (int day = 0; day < 20; ++day, server.Wind(kDay)) {
+    const Json home = Data("team/get-home");
+    for (const Json& prize : home["tournament_prizes"])
+      Data("team/claim-reward", {{"reward_id", std::to_string(prize["reward_id"].get<Id>())}});
+    const World world = server.Snapshot();
+    for (const Tournament& cup : world.tournaments)
+      if (cup.format != &MajorFormat() && cup.Has(homeId) && cups.insert(cup.id).second)
+        EXPECT_GT(cup.season.End(), server.Now()) << "founded after its end, on day " << day;
+  }
+  EXPECT_EQ(cups.size(), 4);
+}
+
 TEST_F(Circuit, WatchingRivalsTellsNothingOfTheOwnMatch) {
   Stage("entrance");
   server.Wind(kHour);
