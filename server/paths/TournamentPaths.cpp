@@ -74,7 +74,7 @@ Json GetMajorStatus(const Call& call) {
   Json json = {{"major_id", major.season.number},
                {"round", status["current_round"]},
                {"next_major_start_in", status["next_major_start_in"]},
-               {"stage", major.format->stages[major.stages.size() - 1].key},
+               {"stage", major.format->stages[major.RoundAt(call.now).stage].key},
                {"team", withMatches(status, major)},
                {"stages", StagesJson(major)}};
   if (const Tournament* current = CurrentSecondary(call.world, team, call.now)) {

@@ -35,7 +35,9 @@ Json MajorStageJson(const World& world, const Tournament& major, std::size_t sta
   const StageFormat& format = formats[stage];
   const Tournament::Entry entry = major.EntryOf(team);
   const Tournament::Entry first{stage, entry.stage == stage ? entry.round : 0};
-  const std::optional<Tournament::Entry> next = NextRound(major, first, now);
+  // A stage that isn't drawn for the team may have begun without it. Its time to wait is 0 then.
+  const std::optional<Tournament::Entry> next = stage < major.stages.size() ? NextRound(major, first, now) : first;
+  const Tournament::Entry current = major.RoundAt(now);
   const Match* match = CurrentMatch(major, MatchesOf(world, major, team));
   const bool playsHere = match && match->stage == format.key;
   const bool hasMovedOn = playsHere && major.IsDecided(*match) && match->Winner() == team;
@@ -48,7 +50,7 @@ Json MajorStageJson(const World& world, const Tournament& major, std::size_t sta
       {"rounds_in_stage", format.rounds.size()},
       {"first_round", format.rounds.front()},
       {"round", playsHere && !hasMovedOn ? match->round : std::min(format.rounds[first.round], RoundOf(major, stage))},
-      {"current_round", RoundOf(major, major.stages.size() - 1)},
+      {"current_round", formats[current.stage].rounds[current.round]},
       {"round_draw_in", next ? Until(major.DrawTime(next->stage, next->round), now) : 0},
       {"round_start_in", next ? Until(major.RoundTime(next->stage, next->round), now) : 0},
       {"next_match_in", playsHere ? Until(match->start, now) : 0}};

@@ -250,6 +250,21 @@ TEST_F(Circuit, AMajorStandsStillAtAMatchThatIsStillToBeWatched) {
   EXPECT_EQ(told(), std::tuple("eliminated legends", 5, 5));
 }
 
+TEST_F(Circuit, TheCalendarGoesOnWhileATeamsMatchesWaitToBeWatched) {
+  Stage("open-qualifier", Luck::Win);
+  const Json stages = Data("major/get-status")["stages"];
+  server.Wind(stages[2]["time"].get<double>() + kHour - kStart);
+  const Json status = Data("major/get-status");
+  EXPECT_EQ(Where(status["team"]), "active open_qual");
+  EXPECT_EQ(status["stage"], "minor_groups");
+  EXPECT_EQ(status["round"], 35);
+  for (const Json& stage : stages)
+    if (stage["stage"] != "open_qual")
+      EXPECT_EQ(StageReply(stage["stage"])["round_start_in"].get<double>(),
+                std::max(0.0, stage["time"].get<double>() - server.Now()))
+          << stage["stage"];
+}
+
 TEST_F(Circuit, TheFormOnAMapTellsNoSecret) {
   const auto form = [&] { return Data("tactics/get-map-priority")["form"]; };
   Stage("zavez-final", Luck::Lose);

@@ -14,14 +14,14 @@ MajorStageData::MajorStageData(const Json& payload) {
   ReadInto(majorID, payload, "major_id");
   ReadInto(roundDrawIn, payload, "round_draw_in");
   ReadInto(roundStartIn, payload, "round_start_in");
+  ReadInto(currentRound, payload, "current_round");
+  ReadInto(stageRounds, payload, "stage_rounds");
   teams = ReadTeams(payload);
 }
 
 MajorOpenQualifier::MajorOpenQualifier(const Json& payload) : MajorStageData(payload) {
   ReadInto(nextStage, payload, "next_stage");
-  ReadInto(currentRound, payload, "current_round");
   ReadInto(nextMatchIn, payload, "next_match_in");
-  ReadInto(stageRounds, payload, "stage_rounds");
   matches = ReadMatches(payload, teams);
 }
 

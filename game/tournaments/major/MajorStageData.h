@@ -15,6 +15,8 @@ struct MajorStageData {
   int majorID = 0;
   int round = 0, roundsInStage = 0;
   int roundDrawIn = 0, roundStartIn = 0;
+  int currentRound = 0;  ///< the major's, perhaps in another stage
+  std::vector<int> stageRounds;
   TeamList teams;
 };
 
@@ -23,9 +25,7 @@ struct MajorOpenQualifier : MajorStageData {
   explicit MajorOpenQualifier(const Json& payload);
 
   std::string nextStage;
-  int currentRound = 0;
   int nextMatchIn = 0;  ///< 0 until the next match is drawn
-  std::vector<int> stageRounds;
   std::vector<Fixture> matches;
 };
 

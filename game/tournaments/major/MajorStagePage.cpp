@@ -1,5 +1,7 @@
 #include "game/tournaments/major/MajorStagePage.h"
 
+#include <algorithm>
+
 #include "game/tournaments/major/MajorStageData.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -41,7 +43,11 @@ bool MajorStagePage::ChooseView(const MajorStageData& data) {
 void MajorStagePage::PopulateAsNotStarted(const MajorStageData& data) {
   if (currentRoundStatus == CurrentRoundStatus::Eliminated) return statusLine->Show(Look::Out, "Game/Eliminated");
   if (currentRoundStatus == CurrentRoundStatus::NotQualified) return statusLine->Show(Look::Out, "Game/Not Qualified");
-  statusLine->Show(Look::Waiting, "Game/Starts In", data.roundStartIn);
+  if (data.roundStartIn > 0) return statusLine->Show(Look::Waiting, "Game/Starts In", data.roundStartIn);
+  // It began while the team's own matches wait to be watched.
+  if (std::ranges::count(data.stageRounds, data.currentRound) > 0)
+    return statusLine->Show(Look::Waiting, "Tournaments/Ongoing");
+  statusLine->Show(Look::Through, "Tournaments/Completed");
 }
 
 void MajorStagePage::ShowFinished() {

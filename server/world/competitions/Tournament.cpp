@@ -336,6 +336,14 @@ Time Tournament::DrawTime(std::size_t stage, std::size_t round) const {
   return RoundTime(stage - 1, format->stages[stage - 1].rounds.size() - 1) + kLiveFor + kWaitForDraw;
 }
 
+Tournament::Entry Tournament::RoundAt(Time now) const {
+  Entry at;
+  while (at.stage + 1 < format->stages.size() && DrawTime(at.stage + 1, 0) <= now) ++at.stage;
+  const std::size_t rounds = format->stages[at.stage].rounds.size();
+  while (at.round + 1 < rounds && RoundTime(at.stage, at.round) + kLiveFor <= now) ++at.round;
+  return at;
+}
+
 Tournament& Found(World& world, Tournament tournament) {
   tournament.id = world.NextId(1 + tournament.entrants.size());
   Tournament& founded = world.tournaments.emplace_back(std::move(tournament));

@@ -105,6 +105,8 @@ struct Tournament {
   }
   /// When its pairs become known.
   Time DrawTime(std::size_t stage, std::size_t round) const;
+  /// The round that is on or comes next, by the calendar. A stage lasts until the next one is drawn.
+  Entry RoundAt(Time now) const;
 };
 SAVED(Tournament::Stage, teams, rounds, finished)
 SAVED(Tournament::Entry, stage, round)

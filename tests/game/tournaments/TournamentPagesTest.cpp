@@ -238,6 +238,13 @@ TEST_F(TournamentPages, AFinalistCountsDownToTheFinalAndNotToTheBronzeMatch) {
   EXPECT_THAT(driver.Text("statusTimer"), testing::ContainsRegex("^0?5h"));
 }
 
+TEST_F(TournamentPages, StagesThatPassWhileOwnMatchesWaitToBeWatchedAreNotCountedDownTo) {
+  Begin("open-qualifier");
+  server.Wind(Ask("major/get-status")["stages"][2]["time"].get<double>() + 3600 - server.Now());
+  EXPECT_EQ(AllStages(), "Ready|Completed?|Ongoing?|Starts in?|Starts in?|Starts in?|");
+  EXPECT_EQ(driver.Text("stageButtons 2"), "Ongoing");
+}
+
 TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
   Begin("knocked-out");
   EXPECT_EQ(AllStages(), "Completed|Completed|Eliminated|Eliminated||Eliminated?|");
