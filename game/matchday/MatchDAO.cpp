@@ -29,6 +29,13 @@ bool MatchDAO::IsTournament() const {
   return dto->tournament_id && type() != Ladder && type() != Cup && type() != Friendly;
 }
 
+void MatchDAO::MarkAsWatched() const {
+  PlayerPrefsManager::SetMatchIsWatched(ID());
+  const auto own = PlayerPrefHelper::OwnTeamId();
+  if (IsTournament() && (team1.teamID() == own || team2.teamID() == own))
+    PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
+}
+
 std::array<int, 2> MatchDAO::FinalScore() const {
   if (maps.empty()) return {};
   if (!IsSeries()) return maps.front().FinalScore();
@@ -36,13 +43,6 @@ std::array<int, 2> MatchDAO::FinalScore() const {
     return static_cast<int>(std::ranges::count(maps, team, &MatchMapDAO::winner));
   };
   return {mapsOf(1), mapsOf(2)};
-}
-
-void MatchDAO::MarkAsWatched() const {
-  PlayerPrefsManager::SetMatchIsWatched(ID());
-  const auto own = PlayerPrefHelper::OwnTeamId();
-  if (IsTournament() && (team1.teamID() == own || team2.teamID() == own))
-    PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
 }
 
 }  // namespace vexa

@@ -26,6 +26,7 @@ class MatchDAO : public DataAccessObject<MatchDTO> {
   bool IsSeries() const { return maps.size() > 1; }
   /// What every page tells as the result: the maps that each team has won in a series, else the rounds.
   std::array<int, 2> FinalScore() const;
+
   /// From now on all pages tell its result. With an own one, those before it in its tournament count as watched too.
   void MarkAsWatched() const;
 

@@ -334,7 +334,9 @@ TEST_F(TournamentPages, AfterAPauseTheOverviewAndAStageTellWhereTheMajorStands) 
   Begin("groups");
   const Json stages = Ask("major/get-status")["stages"];
   const auto pauseUntil = [&](int stage) {
-    driver.PauseFor(stages[stage]["time"].get<double>() + 60 - server.Now());
+    driver.PauseFor(stages[stage]["time"].get<double>() - 3600 - server.Now());
+    SeeAllResults(server);
+    driver.PauseFor(3660);
     driver.Wait(1);
     driver.WaitUntil([] { return !IsLoading(); });
   };
@@ -344,6 +346,7 @@ TEST_F(TournamentPages, AfterAPauseTheOverviewAndAStageTellWhereTheMajorStands) 
   pauseUntil(3);
   EXPECT_EQ(CurrentPage(), TOURNAMENTS_MAJORMINOR32TPO);
   EXPECT_EQ(Status(), "Live");
+  SeeAllResults(server);
   driver.PauseFor(3600);
   driver.Wait(1);
   EXPECT_EQ(Status(), "Next match in");

@@ -207,6 +207,7 @@ bool TakeTradeOffer(Phone& phone) {
     PickSkin(phone, [](const Skin&) { return true; });
   else
     phone.Tap("collumnView0");
+  phone.Tap("text:Confirm");
   phone.Settle(1.5);
   phone.Expect(phone.Team().keys == team.keys + offer->keys, "the keys weren't booked");
   phone.Expect(phone.driver.FindAll("TradeOfferEntry").size() == offers.size() - 1, "the offer is still listed");
