@@ -31,8 +31,8 @@ TEST_F(TeamRecoveryTest, SaysThatAccountsCannotBeLinkedYetAndATapChangesNothing)
   driver.Tap("googleConnectBtn");
   driver.Wait(1);
   EXPECT_THAT(driver.Texts("RecoverTeam_Modal"),
-              ElementsAre("Sign in to recover your team", "Accounts can't be linked yet", "Google",
-                          "Never linked your team?", "Write to our support at support@vexa.example"));
+              ElementsAre("Recover your team", "Accounts can't be linked yet", "Google", "Never linked your team?",
+                          "Write to our support at support@vexa.example"));
   EXPECT_EQ(dialog->facebookProfileIdentifier, "77");
   EXPECT_TRUE(server.Requests().empty());
 }
