@@ -115,7 +115,8 @@ Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
   Team& team = call.Caller();
-  if (team.cash < kPrice) return FreeAgentsJson(call);
+  // In a full squad, whoever is sold pays for the newcomer.
+  if (team.cash < kPrice && team.players.size() < Team::kMostPlayers) return FreeAgentsJson(call);
   auto& offers = FreeAgentsOf(call.world, team, call.now);
   // Whoever has just signed one for his price doesn't see the others become cheap.
   const auto isInReach = [&](const FreeAgentOffer& offer) {

@@ -154,9 +154,8 @@ TEST_F(Purchases, ASkinLeavesItsWearerAndPushesOutTheOneInItsSlot) {
 }
 
 TEST_F(Purchases, AFreeAgentTakesThePlaceOfWhoeverIsSold) {
-  SetPurse(500);
-  const Json agents = Data("tutorial/get-tutorial-daily-free-agents")["players"], &agent = agents[1];
   SetPurse(0);
+  const Json agents = Data("tutorial/get-tutorial-daily-free-agents")["players"], &agent = agents[1];
   const Player sold = Home().players[0];
   Fields fields = {{"free_agent_id", agent["id"].dump()}};
   EXPECT_EQ(Refused("transfer/buy-free-agent", fields), "too_many_players");
