@@ -40,6 +40,8 @@ class TacticCard : public DataAccessObject<TacticCardDTO> {
   std::int64_t lastUpgraded() const { return dto->last_upgraded.value_or(0); }
   /// Whether there is a next level, not whether the team can pay for it.
   bool CanBeUpgraded() const { return dto->next_level_cost && dto->next_level_cost_cash; }
+  /// Whether only the cash may be missing.
+  bool HasCopiesToUpgrade() const { return CanBeUpgraded() && amount() >= nextLevelCost(); }
 };
 
 }  // namespace vexa

@@ -85,7 +85,7 @@ void Card_Viewer::ShowUpgrade() {
   const TacticCard& card = *tacticCardData;
   const bool hasNextLevel = card.CanBeUpgraded() && card.level() < kLevelWithoutUpgrade;
   const bool lacksCash = hasNextLevel && DataManager::Instance().CASH() < card.nextLevelCostCash();
-  const bool hasCopies = card.amount() >= card.nextLevelCost();
+  const bool hasCopies = card.HasCopiesToUpgrade();
 
   price->SetActive(card.CanBeUpgraded());
   topLevelTxt->SetActive(!card.CanBeUpgraded());

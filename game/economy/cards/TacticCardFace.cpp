@@ -36,8 +36,7 @@ void TacticCardFace::ShowProgress(const TacticCard& card) {
   const float share =
       card.amount() == 0 ? 0 : static_cast<float>(card.amount()) / static_cast<float>(card.nextLevelCost());
   progressBar->GetObject().SetWidth(xpBarMaxWidth * Clamp01(share));
-  const bool canRise = card.CanBeUpgraded() && card.amount() >= card.nextLevelCost();
-  progressBar->SetColor(Styles::Color(canRise ? "button-orange" : "button-blue"));
+  progressBar->SetColor(Styles::Color(card.HasCopiesToUpgrade() ? "button-orange" : "button-blue"));
   const Localization& numbers = Localization::Instance();
   progressTxt->SetText(numbers.FormatNumber(card.amount()) + "/" + numbers.FormatNumber(card.nextLevelCost()));
   progressLvl->SetText(Format("{0} {1}", LocalizeHelper::Get("Game/Sort/Level"), card.level()));

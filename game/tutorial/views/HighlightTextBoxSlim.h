@@ -14,6 +14,8 @@ class HighlightTextBoxSlim : public TutorialTextBox {
   void HideTextBox() { StartTask(Turn(false)); }
 
  private:
+  /// What can't be pressed needs no pointer, which would only cover what is behind it.
+  void Update() override { body->SetActive(!IsTargetDisabled()); }
   Task Turn(bool on);
 };
 

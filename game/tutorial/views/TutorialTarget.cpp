@@ -2,6 +2,7 @@
 
 #include "engine/driving/Finder.h"
 #include "engine/ui/Canvas.h"
+#include "game/ui/toolkit/buttons/ButtonClickBehaviour.h"
 
 namespace vexa {
 
@@ -22,6 +23,11 @@ std::optional<Rect> TutorialTarget::RectIn(const Object& space) {
   const std::optional<Vec2> first = corner(found->LocalRect().min), second = corner(found->LocalRect().max);
   if (!first || !second) return {};
   return Rect{glm::min(*first, *second), glm::max(*first, *second)};
+}
+
+bool TutorialTarget::IsDisabled() const {
+  const Ref<ButtonClickBehaviour> button = found ? found->Get<ButtonClickBehaviour>() : nullptr;
+  return button && !button->isInteractable;
 }
 
 }  // namespace vexa

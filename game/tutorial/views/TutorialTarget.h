@@ -17,6 +17,8 @@ class TutorialTarget {
   bool IsNamed() const { return !path.empty(); }
   /// Where it is seen, in the own coordinates of an object on a canvas. None while it isn't there.
   std::optional<Rect> RectIn(const Object& space);
+  /// Whether it is a button that takes no press.
+  bool IsDisabled() const;
 
  private:
   std::string path;

@@ -31,6 +31,7 @@ class TutorialTextBox : public Component {
  protected:
   void SetContent(std::string text, Direction arrowDirection);
   bool IsTargetMissing();
+  bool IsTargetDisabled() const { return target.IsDisabled(); }
 
   Needed<Animator> animator;
   Needed<Label> label;

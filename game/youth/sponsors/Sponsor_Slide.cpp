@@ -305,6 +305,8 @@ void Sponsor_Slide::CountUp() {
 
 void Sponsor_Slide::SignContract() {
   Preferences::SetInt(Keys::kLength, tierForDeal);
+  // Nothing may look signed before there is a deal.
+  if (!HandsWereShaken()) return AskForHandshake();
   SetControlsFree(false);
   creditsNote->SetActive(false);
   Tween::Cancel(tweens);
@@ -318,10 +320,7 @@ void Sponsor_Slide::SignContract() {
           .Then({this, &Sponsor_Slide::WriteSignature}),
   };
   stampedAt = Clock::GameTime() + kSigningSeconds;
-  if (HandsWereShaken())
-    SignDeal();
-  else
-    tweens.push_back(Tween::Call(this, kSigningSeconds, {this, &Sponsor_Slide::AskForHandshake}));
+  SignDeal();
 }
 
 void Sponsor_Slide::WriteSignature() {
@@ -341,8 +340,6 @@ void Sponsor_Slide::Stamp() {
 }
 
 void Sponsor_Slide::AskForHandshake() {
-  // A player who has just asked for another page has left.
-  if (PageManager::Instance()->DestinationPageState() != PageState::SPONSOR) return;
   Preferences::SetInt(Keys::kSponsor, sponsorId);
   PageManager::Instance()->ShowPage(PageState::SPONSOR_MINIGAME);
 }

@@ -114,6 +114,17 @@ TEST_F(CardScreensTest, AfterAnUpgradeOrAVisitToTheShopTheListIsWhereItWas) {
   EXPECT_EQ(list()->VerticalPosition(), 1);
 }
 
+TEST_F(CardScreensTest, OpensAtTheFirstCardThatCanBeUpgraded) {
+  OpenWith({});
+  ChangeOwnTeam([](server::Team& team) {
+    for (int id = 10; id < 34; ++id) team.cards.push_back({.type = &server::CardTypes()[id - 1]});
+    team.cards.back().amount = 2;
+  });
+  const int upgradable = OwnTeam().cards.back().type->id;
+  Open(PageState::TACTICSCARDINVENTORY);
+  EXPECT_THAT(Listed(), testing::Contains(upgradable));
+}
+
 TEST_F(CardScreensTest, ADoubleTapPaysNoPriceThatWasntShown) {
   OpenWith({1}, 11, 100'000);
   Tap("collumnView0");

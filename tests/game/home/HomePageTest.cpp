@@ -78,7 +78,7 @@ TEST_F(HomePageTest, TheAcademyIsReadyOnceASpinCanBePaid) {
     team.youthTokens.countedAt = kStartUtc + 10 - team.youthTokens.period;
   });
   LogIn();
-  EXPECT_EQ(driver.Text("youth/header"), "Next spin ready in");
+  EXPECT_EQ(driver.Text("youth/header"), "Next spin");
   EXPECT_FALSE(isMarked());
   driver.Wait(10);
   EXPECT_EQ(driver.Text("youth"), "Youth spin tokens Ready 2/12");

@@ -144,7 +144,7 @@ TEST_F(NewPlayerRoadTest, IsAsWholeForOneWhoSkipsFilmHighlightAndMatch) {
   EXPECT_EQ(StepsLogged(), "0 3 4 26 27 5 6 7 8 9 10 11 12 15 13 16 17 18 19 20 21 22 23 24 25");
 }
 
-TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsAndComeBackAfterAFastForward) {
+TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsWhileThoseCanBePressed) {
   LeaveFilmOut();
   watches = {15};
   Start();
@@ -156,7 +156,7 @@ TEST_F(NewPlayerRoadTest, TheSlimBoxesPointAtTheViewersControlsAndComeBackAfterA
   EXPECT_NEAR(driver.PointOf("text:Result").x, driver.PointOf("MVSkipToEndBtn").x, 1);
   driver.Tap("MVFastForwardBtn");
   driver.WaitUntil([&] { return driver.Text("tutorial").empty(); }, 2);
-  driver.WaitUntil(boxesAreShown);
+  driver.WaitUntil([&] { return driver.Text("tutorial") == "Result"; });
   PlayTo(17);
   EXPECT_EQ(StepsLogged(), "0 1 4 26 27 5 6 7 8 9 10 11 12 14 13 16");
 }

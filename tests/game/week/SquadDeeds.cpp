@@ -244,7 +244,7 @@ bool SignSponsor(Phone& phone) {
   phone.Follow("signButton", SPONSOR_MINIGAME);
   if (phone.Team().credits >= kSkipPrice) {
     phone.Tap("startButton");
-    phone.Tap("skipButton");
+    phone.TapTwice("skipButton");
   } else {
     ShakeHands(phone);
   }

@@ -62,6 +62,11 @@ class SponsorsTest : public GameTest {
     driver.Tap("startButton");
     driver.WaitFor("skipButton");
   }
+  void Skip() {
+    driver.Tap("skipButton");
+    driver.Wait(0.5);
+    driver.Tap("text:Confirm");
+  }
   float X(const char* hand) { return driver.Get(hand)->AnchoredPosition().x; }
   /// Where the finger is when it has drawn the hand to `x`. It holds it off its middle.
   static Vec2 Finger(float x) { return {640 + x - 60, 200}; }
@@ -122,6 +127,8 @@ TEST_F(SponsorsTest, FromTheOfferThroughTheTutorialAndAGameToThePayments) {
   driver.Wait(1.2);
   const std::int64_t offered = Figure("totalLabel");
   driver.Tap("signButton");
+  driver.WaitUntil([] { return PageManager::Instance()->DestinationPageState() == SPONSOR_MINIGAME; }, 0.1);
+  EXPECT_FALSE(driver.Sees("signatureImage")) << "there is no deal yet";
   WaitForPage(SPONSOR_MINIGAME);
   EXPECT_TRUE(server.Requests(kSign).empty());
   driver.Tap("startButton");
@@ -311,7 +318,9 @@ TEST_F(SponsorsTest, ASkipActsOnlyWhileItCanBePaid) {
     StartGame();
     driver.Tap("skipButton");
     driver.Wait(0.5);
-    EXPECT_EQ(driver.Sees("hands"), credits < 890);
+    EXPECT_TRUE(driver.Sees("hands")) << "it asks first";
+    EXPECT_EQ(driver.Sees("text:Confirm"), credits == 890);
+    if (credits == 890) driver.Tap("text:Confirm");
   }
   WaitForPage(SPONSOR);
   driver.WaitUntil([&] { return CanSign(); });
@@ -324,7 +333,7 @@ TEST_F(SponsorsTest, ASkipActsOnlyWhileItCanBePaid) {
 
 TEST_F(SponsorsTest, ARefusedSkipBeginsAnewAndAsksForANegotiation) {
   StartGame();
-  driver.Tap("skipButton");
+  Skip();
   ChangeOwnTeam([](server::Team& team) { team.credits = 0; });
   WaitForPage(SPONSOR);
   driver.WaitUntil([&] { return CanSign(); });
@@ -395,7 +404,7 @@ TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
     driver.Tap("signButton");
     WaitForPage(SPONSOR_MINIGAME);
     StartGame();
-    driver.Tap("skipButton");
+    Skip();
     WaitForPage(SPONSOR);
     driver.WaitUntil([&] { return CanSign(); });
     server.ForgetRequests();
@@ -421,25 +430,21 @@ TEST_F(SponsorsTest, ASkipIsPaidOnceWhereverItsAnswerFindsThePlayer) {
   }
 }
 
-TEST_F(SponsorsTest, WhoLeavesInMidSignatureHasTheContractButIsNotTakenToAHandshake) {
-  for (const bool isNegotiated : {false, true}) {
-    Open(HOME);
-    isNegotiated ? OpenNegotiated(110) : Open(SPONSOR);
-    driver.Wait(1.2);
-    driver.Tap("signButton");
-    driver.Wait(0.5);
-    EXPECT_FALSE(driver.Sees("expirationPanel")) << "it is still being signed";
-    driver.Key("escape");
-    driver.Wait(4);
-    EXPECT_EQ(CurrentPage(), HOME);
-    EXPECT_EQ(server.Snapshot().sponsorships[OwnTeam().id].contract.has_value(), isNegotiated);
-  }
+TEST_F(SponsorsTest, WhoLeavesInMidSignatureHasTheContract) {
+  OpenNegotiated(110);
+  driver.Tap("signButton");
+  driver.Wait(0.5);
+  EXPECT_FALSE(driver.Sees("expirationPanel")) << "it is still being signed";
+  driver.Key("escape");
+  driver.Wait(4);
+  EXPECT_EQ(CurrentPage(), HOME);
+  EXPECT_TRUE(server.Snapshot().sponsorships[OwnTeam().id].contract);
 }
 
 TEST_F(SponsorsTest, TheResultBoxGoesWheneverThePlayerLeavesTheHandOver) {
   for (const int frames : {0, 1, 2, 20, 70}) {
     StartGame();
-    driver.Tap("skipButton");
+    Skip();
     driver.WaitUntil([] { return PageManager::Instance()->DestinationPageState() == SPONSOR; });
     driver.WaitFrames(frames);
     Open(STAFFTALENTTREE);

@@ -11,6 +11,7 @@ class TacticCardsInventoryScrollerController : public ItemGrid {
 
  public:
   void FillData(std::vector<TacticCard> cards);
+  void ScrollToFirstUpgrade();
 
   Callback<void(const TacticCard&)> OnChosen;
 

@@ -27,11 +27,13 @@ void TacticsCardsInventory_Page::PopulateCardList() {
 
 void TacticsCardsInventory_Page::OnDataSuccess(const Json& results) {
   ItemReplies::Try("Error loading tactics card data list", [&] {
+    const bool isFirstLoad = filterBar->tacticCardClassList.empty();
     WithMember(results, "data", [&](const Json& data) { filterBar->tacticCardClassList = ItemReplies::Cards(data); });
-    // After an upgrade the player goes on where he was.
     RecyclingList& list = *tacticCardsInventoryScrollerController->myReportScroller;
     const float place = list.ScrollPosition();
     PopulateCardListFiltered();
+    if (isFirstLoad) return tacticCardsInventoryScrollerController->ScrollToFirstUpgrade();
+    // After an upgrade the player goes on where he was.
     list.SetScrollPosition(place);
   });
   PageManager::HideLoadingOverlay();

@@ -27,9 +27,11 @@ DESCRIBE_COMPONENT(PostMatchMVPPanel, Component, FadedTextColor, plate, SpawnPoi
 std::string PostMatchMVPPanel::TextOf(const MVPAchievement& achievement) {
   const auto columns = PlayerStatsColumn::All();
   const auto column = std::ranges::find(columns, achievement.Type, &PlayerStatsColumn::accoladeType);
+  const bool isKnown = column != columns.end();
   const int decimals = achievement.Amount == std::floor(achievement.Amount) ? 0 : 2;
-  return Format("{0} ({1})", LocalizeHelper::Get("Game/" + (column == columns.end() ? achievement.Type : column->key)),
-                Localization::Instance().FormatNumber(achievement.Amount, decimals));
+  return Format("{0} ({1})", LocalizeHelper::Get("Game/" + (isKnown ? column->key : achievement.Type)),
+                isKnown && column->isPercentage ? LocalizeHelper::Percent(achievement.Amount)
+                                                : Localization::Instance().FormatNumber(achievement.Amount, decimals));
 }
 
 void PostMatchMVPPanel::Show(const MVPPlayer& player, Color textColor) {

@@ -25,8 +25,8 @@ DESCRIBE_COMPONENT(MinigameHandshake, Slide, lure, distractionMinTimer, distract
                    hands, negotiatorHand, playerHand, handshake, negotiatorPicture, negotiatorOutline, playerPicture,
                    scoreBar, timer, timerBar, goStartGameObj, goArrow, warningArrow, distractionPanel, scoreLabel,
                    fullScreenImpact, distractions, howToPlayButton, startButton, retryButton, proceedButton, skipButton,
-                   resultBox, bigTextBox, smallTextBox, confetti, tutorialOverlay, arrowPanel, arrowMask, arrowLine,
-                   handSiloutte, lightning, arrowHead, moneyBags, pointer, StartNegotiationButtonPointerDown,
+                   skipPriceTxt, resultBox, bigTextBox, smallTextBox, confetti, tutorialOverlay, arrowPanel, arrowMask,
+                   arrowLine, handSiloutte, lightning, arrowHead, moneyBags, pointer, StartNegotiationButtonPointerDown,
                    HowToPlayButtonPointerDown, SkipNegotiationPointerDown, GoToNextTutorialStep, ActivatePointerClick)
 
 namespace {
@@ -40,8 +40,6 @@ constexpr int kUsualSkipCost = 890;
 constexpr int kTopScore = 120;
 /// The least that the first visit accepts without offering another try.
 constexpr int kGoodScore = 110;
-
-std::string Price(int credits) { return Format("{0}<sprite=1>", credits); }
 
 const char* RatingTerm(int score) {
   if (score <= 100) return "Players/Training/MiniGame/More Practice Needed";
@@ -66,8 +64,7 @@ void MinigameHandshake::Enable() {
 
   howToPlayButton->Setup("Misc/How to play", {this, &MinigameHandshake::HowToPlayButtonPointerDown});
   startButton->Setup("Clubs/Sponsor/start negotiations", {this, &MinigameHandshake::StartNegotiationButtonPointerDown});
-  skipButton->Setup(LocalizeHelper::Get("Misc/Skip (max score)"), Price(kUsualSkipCost),
-                    {this, &MinigameHandshake::SkipNegotiationPointerDown});
+  skipButton->Setup("Misc/Skip (max score)", false, {this, &MinigameHandshake::SkipNegotiationPointerDown});
   retryButton->Setup("Game/Retry", {this, [this] { GameResetAnimation(true); }});
   proceedButton->Setup("Misc/Buttons/Proceed", {this, &MinigameHandshake::ChangeToSponsor});
   ResetGameState();
@@ -159,14 +156,11 @@ void MinigameHandshake::StartNegotiation() {
 }
 
 void MinigameHandshake::OfferSkip() {
-  using enum MainButtonColorPreset;
   const int price = Preferences::Int(Keys::kSkipCost, kUsualSkipCost);
   const bool isTooDear = DataManager::Instance().CREDITS() < price;
   skipButton->SetInteractable(!isTooDear);
-  skipButton->UpdateLabelRight(Price(price));
-  skipButton->UpdateButtonColorLeft(isTooDear ? GREY_DISABLED : skipButton->buttonColorLeft);
-  skipButton->UpdateButtonColorRight(isTooDear ? GREY_DISABLED : skipButton->buttonColorRight);
-  if (isTooDear) skipButton->buttonLabelRight->SetColor(ColorUtility::Instance().GetColor("PresetRed"));
+  skipPriceTxt->SetText(std::to_string(price));
+  skipPriceTxt->SetColor(ColorUtility::Instance().GetColor(isTooDear ? "PresetRed" : "FullWhite"));
   skipButton->SetActive(true);
 }
 

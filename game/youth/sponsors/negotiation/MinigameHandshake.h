@@ -6,7 +6,6 @@
 #include "engine/ui/Pointer.h"
 #include "game/ui/framework/Slide.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
-#include "game/ui/toolkit/buttons/MainButtonDivided.h"
 #include "game/youth/sponsors/negotiation/NegotiationLure.h"
 
 namespace vexa {
@@ -107,11 +106,10 @@ class MinigameHandshake : public Slide {
   Needed<Object> background, gameCamera, startMenu, retryHolder, hands, negotiatorHand, playerHand, handshake;
   Needed<Image> negotiatorPicture, negotiatorOutline, playerPicture;
   Needed<Object> scoreBar, timer, timerBar, goStartGameObj, goArrow, warningArrow, distractionPanel;
-  Needed<Label> scoreLabel;
+  Needed<Label> scoreLabel, skipPriceTxt;
   Needed<CanvasGroup> fullScreenImpact;
   std::vector<Needed<NegotationDistractionScript>> distractions;
-  Needed<MainButton> howToPlayButton, startButton, retryButton, proceedButton;
-  Needed<MainButtonDivided> skipButton;
+  Needed<MainButton> howToPlayButton, startButton, retryButton, proceedButton, skipButton;
   Needed<MiniGameTextBoxSystem> resultBox, bigTextBox, smallTextBox;
   Needed<ConfettiController> confetti;
 
