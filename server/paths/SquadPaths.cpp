@@ -108,13 +108,15 @@ double StrengthInAMatch(const Player& player) {
   return best;
 }
 
-/// The tutorial points at the second and the third, which the team can afford. It praises the second as an improvement,
-/// so that is the best of the day, and the third as a streamer. While they are marked the game sells nobody else: from
-/// its second day on, a team that can pay for another may choose freely.
+/// The tutorial points at the second and the third, once the team can pay them. It praises the second as an
+/// improvement, so that is the best of the day, and the third as a streamer. While they are marked the game sells
+/// nobody else: from its second day on, a team that can pay for another may choose freely.
 Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
   Team& team = call.Caller();
+  // In a full squad, whoever is sold pays for the newcomer.
+  if (team.cash < kPrice && team.players.size() < Team::kMostPlayers) return FreeAgentsJson(call);
   auto& offers = FreeAgentsOf(call.world, team, call.now);
   // Whoever has just signed one for his price doesn't see the others become cheap.
   const auto isInReach = [&](const FreeAgentOffer& offer) {

@@ -23,6 +23,10 @@ class NewTeamTest : public ServerTest {
     return Ask("public/create-user", more);
   }
   Team Own() const { return *server.Snapshot().TeamOfToken(token); }
+  auto MarkedAgents() {
+    const Json offered = Ask("tutorial/get-tutorial-daily-free-agents")["data"]["players"];
+    return std::ranges::count_if(offered, [](const Json& agent) { return agent.contains("tutorial_modified"); });
+  }
   std::string Status() { return Ask("public/connect")["data"]["tutorial"]["name"]; }
 
   /// Sends it twice, as a game that was closed before the reply came. Both must be answered alike, balances included.
@@ -217,12 +221,16 @@ TEST_F(NewTeamTest, TheFreeAgentWhomTheTutorialPraisesIsTheBestOfTheDay) {
   }
 }
 
+TEST_F(NewTeamTest, TheTutorialPointsAtNoFreeAgentWhomTheTeamCannotPay) {
+  Create("Newcomers");
+  for (const auto& [cash, marked] : {std::pair{499, 0}, {500, 2}, {499, 0}}) {
+    server.Change([&](World& world) { world.teams.back().cash = cash; });
+    EXPECT_EQ(MarkedAgents(), marked) << cash;
+  }
+}
+
 TEST_F(NewTeamTest, TheTutorialsFreeAgentsMakeWayForOneWhomTheTeamCanPay) {
   Create("Newcomers");
-  const auto marked = [this] {
-    const Json offered = Ask("tutorial/get-tutorial-daily-free-agents")["data"]["players"];
-    return std::ranges::count_if(offered, [](const Json& agent) { return agent.contains("tutorial_modified"); });
-  };
   const Time midnight = kStart + UntilMidnight(kStart);
   const struct {
     const char* when;
@@ -240,7 +248,7 @@ TEST_F(NewTeamTest, TheTutorialsFreeAgentsMakeWayForOneWhomTheTeamCanPay) {
     for (const Json data = Ask("transfer/get-daily-free-agents")["data"]; const Json& agent : data["players"])
       cheapest = std::min(cheapest, agent["free_agent"]["price"].get<std::int64_t>());
     server.Change([&](World& world) { world.teams.back().cash = each.canPay ? cheapest : cheapest - 1; });
-    EXPECT_EQ(marked(), each.marked);
+    EXPECT_EQ(MarkedAgents(), each.marked);
   }
 
   const std::vector<FreeAgentOffer> offers = Own().freeAgents.offers;
@@ -248,7 +256,8 @@ TEST_F(NewTeamTest, TheTutorialsFreeAgentsMakeWayForOneWhomTheTeamCanPay) {
   EXPECT_TRUE(
       Ask("transfer/buy-free-agent", {{"free_agent_id", std::to_string(cheapest.thing.id)}})["data"]["success"]);
   EXPECT_EQ(Own().cash, 0);
-  EXPECT_EQ(marked(), 0) << "the others keep their prices";
+  server.Change([](World& world) { world.teams.back().cash = 500; });
+  EXPECT_EQ(MarkedAgents(), 0) << "the others keep their prices";
 }
 
 }  // namespace
