@@ -190,6 +190,7 @@ TEST_F(TournamentPages, AnothersMatchShowsItsScoreAndCanBeWatched) {
 TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
   Begin("entrance", server::Luck::Lose);
   server.Wind(660);
+  server.Answer("match/play", server::Fault::LateReply(6));
   Open(HOME);
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
   driver.Tap("fixtureElementsContainer/text:Semi-final");
@@ -197,11 +198,30 @@ TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
   driver.Wait(8);
   driver.Tap("beginMatchBtn");
   driver.WaitUntil([&] { return !server.Requests("match/play").empty(); });
-  driver.Wait(3);
+  driver.Wait(0.5);
   Back(HOME);
   driver.Wait(1);
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Current tournament Bronze match"));
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::Not(testing::HasSubstr("Semi-final Ready")));
+}
+
+TEST_F(TournamentPages, AMatchThatCouldNotBeginIsStillToBeWatched) {
+  Begin("entrance");
+  server.Wind(660);
+  for (const server::Fault& fault :
+       {server::Fault::Reply(200, R"({"error": "match_not_started"})"), server::Fault::Status(500)}) {
+    Open(HOME);
+    driver.Tap("fixtureElementsContainer/text:Semi-final");
+    WaitForPage(MATCHVIEWER);
+    driver.Wait(8);
+    server.Answer("match/play", fault, 1);
+    driver.Tap("beginMatchBtn");
+    driver.Wait(3);
+    EXPECT_FALSE(TakeErrors().empty());
+    Open(HOME);
+    driver.Wait(1);
+    EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
+  }
 }
 
 TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
