@@ -70,7 +70,7 @@ bool TournamentMatchTile::ShowPlayed(int rightSideScore, int leftSideScore) {
 void TournamentMatchTile::OpenViewerOnTap() { clickEvent->Init({this, &TournamentMatchTile::OpenViewer}, face); }
 
 void TournamentMatchTile::OpenViewer() {
-  if (matchData) FixtureDisplay::OpenViewer(matchData->id);
+  if (matchData) FixtureDisplay::OpenViewer(matchData->IDToWatch());
 }
 
 }  // namespace vexa

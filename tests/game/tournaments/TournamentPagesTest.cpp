@@ -224,6 +224,39 @@ TEST_F(TournamentPages, AMatchThatCouldNotBeginIsStillToBeWatched) {
   }
 }
 
+TEST_F(TournamentPages, OfSeveralMatchesToWatchATapOpensTheOldest) {
+  Begin("groups");
+  const auto openGroup = [&] {
+    Open(TOURNAMENTS_OVERVIEW);
+    TapStage(2, TOURNAMENTS_MINORGS);
+  };
+  const auto opened = [&](const char* place) {
+    driver.Tap(place);
+    WaitForPage(MATCHVIEWER);
+    return PageManager::Instance()->GetPageOptions().GetString("match_id");
+  };
+  openGroup();
+  std::vector<Fixture> matches;
+  for (const auto& tile : Shown<TournamentMatchTile>("pageHolder")) matches.push_back(*tile->matchData);
+  ASSERT_EQ(matches.size(), 3);
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(FixtureType::Major, matches[0].tournamentID,
+                                                                      matches[0].timeStart - 1);
+  driver.PauseFor(static_cast<double>(matches[1].timeStart) + 4000 - server.Now());
+  openGroup();
+  EXPECT_EQ(opened("majorGroupMatchElements 1"), matches[0].id);
+
+  const auto openList = [&] {
+    Open(TOURNAMENTS_OVERVIEW);
+    driver.Drag(Vec2(640, 150), Vec2(640, 600));
+    driver.Wait(1);
+  };
+  openList();
+  EXPECT_EQ(opened("matchListView/TourneyGroup[1]/FixturePanel[1]"), matches[0].id);
+  openList();
+  EXPECT_EQ(opened("matchListView/TourneyGroup[1]/FixturePanel"), matches[2].id)
+      << "before its start it gives nothing away";
+}
+
 TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
   Begin("open-qualifier");
   Json stage = Ask("major/get-stage", {{"stage", "open_qual"}});
