@@ -257,6 +257,33 @@ TEST_F(TournamentPages, OfSeveralMatchesToWatchATapOpensTheOldest) {
       << "before its start it gives nothing away";
 }
 
+TEST_F(TournamentPages, TwoDaysAfterAFinalItsWinnerIsToldToAll) {
+  Begin("doz-final");
+  driver.PauseFor(server::kDay);
+  OpenBrand(SECONDARYTOURNAMENTS_DOZ);
+  EXPECT_EQ(Status(), "Active");
+  EXPECT_FALSE(driver.Sees("winHighlight"));
+  driver.PauseFor(server::kDay + 2 * server::kHour);
+  Open(HOME);
+  OpenBrand(SECONDARYTOURNAMENTS_DOZ);
+  EXPECT_EQ(Status(), "Winner of the grand final");
+  EXPECT_TRUE(driver.Sees("winHighlight"));
+}
+
+TEST_F(TournamentPages, ABronzeMatchToWatchIsReadyAlsoAfterTheFinal) {
+  Begin("vuverozivar", server::Luck::Lose);
+  const auto bronze = [&] { return Ask("aux/get-status")["champions_rounds"].size() > 1; };
+  for (int hours = 0; hours < 72 && !bronze(); ++hours) {
+    server.Wind(3600);
+    SeeAllResults(server);
+  }
+  server.Wind(server::kDay);
+  OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  EXPECT_TRUE(driver.Sees("matchElement_finale/isAlreadyPlayedParent"));
+  EXPECT_TRUE(driver.Sees("matchElement_bronze/isUnseenParent"));
+  EXPECT_EQ(Status(), "Ready");
+}
+
 TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
   Begin("open-qualifier");
   Json stage = Ask("major/get-stage", {{"stage", "open_qual"}});
