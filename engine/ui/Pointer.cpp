@@ -91,6 +91,7 @@ class TappedPlace {
   }
 
   void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
+  void NoteNewFace() { changedAt_ = Clock::RealTime(); }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
@@ -327,6 +328,10 @@ void Pointer::AddHitTest(Callback<Hit(Vec2)> hitTest) {
 bool Pointer::TakesPressAt(Vec2 screenPoint) {
   auto& tappedPlace = PerApp<Dispatcher>().tappedPlace;
   return !tappedPlace || tappedPlace->TakesPress(screenPoint);
+}
+
+void Pointer::NoteNewFace() {
+  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteNewFace();
 }
 
 Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {

@@ -98,6 +98,8 @@ class Pointer {
 
   /// What has come up where the player tapped last takes no press until he could have seen it.
   static bool TakesPressAt(Vec2 screenPoint);
+  /// So it is with a control that stays but shows something else once it was tapped, such as "Confirm".
+  static void NoteNewFace();
 };
 
 }  // namespace engine

@@ -57,6 +57,8 @@ void YouthControls::EndFades() {
   }
 }
 
+void YouthControls::Wake() { nextYouthInAmountTxt->SetPreText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": "); }
+
 void YouthControls::Hide() {
   EndFades();
   StopWait();
@@ -72,8 +74,7 @@ void YouthControls::Show(const YouthPageV2Data& academy, Situation situation) {
   junkBtn->SetActive(!academy.IsComplete());
   OfferWithConfirmation(*junkBtn, "Game/Junk And Start Over", actions.junk, !situation.isBusy, BLUE_ALTERNATIVE);
   if (academy.nextYouthWait > 0)
-    junkWaitTxt->SetText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": " +
-                         nextYouthInAmountTxt->SecondsToTimeString(static_cast<double>(academy.nextYouthWait)));
+    junkWaitTxt->SetText(nextYouthInAmountTxt->SecondsToTimeString(static_cast<double>(academy.nextYouthWait)));
   ShowHireAndSell(academy, situation);
   ShowSpinAndAccept(academy, situation);
   ShowSpinWait(academy, situation);
@@ -169,8 +170,7 @@ void YouthControls::StartWait(const YouthPageV2Data& academy) {
   };
   StopWait();
   if (academy.WaitsForYouth())
-    start(nextYouthInAmountTxt->SetPreText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": "),
-          academy.nextYouthReadyIn);
+    start(*nextYouthInAmountTxt, academy.nextYouthReadyIn);
   else if (WaitsForSpin(academy))
     start(*nextSpinInAmountTxt, academy.nextSpinIn);
   else if (WaitsToAccept(academy))

@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Texture.h"
+#include "engine/ui/Pointer.h"
 #include "game/character/PhotoShootRequester.h"
 #include "game/ui/toolkit/glides/GlideHelper.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -15,10 +16,9 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-/// The confirm face takes no press until then, so that a double tap can't confirm.
-constexpr double kSecondsUntilConfirm = 0.4;
-constexpr double kSecondsUntilTurnBack = 3.2;
-constexpr double kRestAfterTurnBack = 0.2;
+/// After each turn no press counts for this long, so that a double tap can't confirm.
+constexpr double kFlipRestSeconds = 0.2;
+constexpr double kConfirmSeconds = 3;
 
 }  // namespace
 
@@ -215,6 +215,7 @@ void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
   if (hasValutaIcon) valutaIcon->SetActive(false);
+  Pointer::NoteNewFace();
 }
 
 void MainButton::ShowFrontFace() {
@@ -236,8 +237,8 @@ void MainButton::MoveLabel(Alignment alignment, float x) {
 Task MainButton::TurnBackLater() {
   // One wait after another would add up their roundings to whole frames.
   const double began = Clock::GameTime();
-  co_await RestAfterFlip(kSecondsUntilConfirm);
-  co_await Seconds(began + kSecondsUntilTurnBack - Clock::GameTime());
+  co_await RestAfterFlip();
+  co_await Seconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::GameTime());
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
   TurnBack();
 }
@@ -245,12 +246,12 @@ Task MainButton::TurnBackLater() {
 void MainButton::TurnBack() {
   ShowFrontFace();
   flip.Stop();
-  flip = StartTask(RestAfterFlip(kRestAfterTurnBack));
+  flip = StartTask(RestAfterFlip());
 }
 
-Task MainButton::RestAfterFlip(double seconds) {
+Task MainButton::RestAfterFlip() {
   flipping = true;
-  co_await Seconds(seconds);
+  co_await Seconds(kFlipRestSeconds);
   flipping = false;
 }
 

@@ -25,7 +25,7 @@ class ControlTest : public DrivenTest {
     const double began = Clock::GameTime();
     for (const double time : times) {
       driver.WaitUntil([&] { return Clock::GameTime() - began >= time - Clock::kTolerance; });
-      driver.Tap("control");
+      driver.Tap(driver.PointOf("control"));
     }
   }
 
