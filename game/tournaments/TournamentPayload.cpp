@@ -6,6 +6,7 @@
 #include "game/app/DataManager.h"
 #include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/squad/Team.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
 
 namespace vexa {
 
@@ -37,6 +38,13 @@ std::vector<Fixture> ReadMatches(const Json& holder, const TeamList& teams) {
   WithElements(holder, "matches", [&](const Json& match) {
     matches.emplace_back(Fixture::FixtureFromToken(match)).SetTeamsFromIDs(teams);
   });
+
+  std::vector<Fixture*> toWatch;
+  for (Fixture& match : matches)
+    if (IsOwn(match) && !UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(&match)) toWatch.push_back(&match);
+  if (toWatch.empty()) return matches;
+  const std::string& oldest = (*std::ranges::min_element(toWatch, {}, &Fixture::timeStart))->id;
+  for (Fixture* match : toWatch) match->oldestToWatchID = oldest;
   return matches;
 }
 

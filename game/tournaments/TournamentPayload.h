@@ -28,7 +28,7 @@ bool IsOwn(const Fixture& match);
 
 /// The payload's "teams".
 TeamList ReadTeams(const Json& payload);
-/// The "matches" of a payload or a round, each with its teams.
+/// The "matches" of a payload or a round, each with its teams and the own one that is to be watched first.
 std::vector<Fixture> ReadMatches(const Json& holder, const TeamList& teams);
 /// Hands each of the rounds under `key` to `take`, with its number.
 void ReadRounds(const Json& payload, std::string_view key, const TeamList& teams,

@@ -64,7 +64,8 @@ bool PlayerPrefsManager::HasHelpSeenKey(PageState pageState) {
   return HasHelp(pageState) && Preferences::Has(HelpKey(pageState));
 }
 
-void PlayerPrefsManager::SetMatchIsWatched(std::string_view matchId) {
+void PlayerPrefsManager::SetMatchIsWatched(std::string_view matchId, bool isWatched) {
+  if (!isWatched) return Preferences::Delete(WatchedKey(matchId));
   if (!MatchIsWatched(matchId)) Preferences::SetInt(WatchedKey(matchId), 1);
 }
 

@@ -31,7 +31,7 @@ class PlayerPrefsManager {
   static bool GetHasSeenHelp(PageState pageState);
   static bool HasHelpSeenKey(PageState pageState);
 
-  static void SetMatchIsWatched(std::string_view matchId);
+  static void SetMatchIsWatched(std::string_view matchId, bool isWatched = true);
   static bool MatchIsWatched(std::string_view matchId);
   static bool MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, std::int64_t timeStart);
 

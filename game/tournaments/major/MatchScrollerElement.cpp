@@ -1,6 +1,7 @@
 #include "game/tournaments/major/MatchScrollerElement.h"
 
 #include "game/tournaments/TournamentPayload.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
 #include "game/ui/toolkit/colors/ColorUtility.h"
 
 namespace vexa {
@@ -15,7 +16,7 @@ void MatchScrollerElement::SetData(const Fixture* match) {
 
   const bool isPlayed = matchTileState == MatchTileState::AlreadyPlayed;
   const bool isLost = isPlayed && IsOwn(match->losingTeamID);
-  const bool marksLoss = isLost && (matchElement->matchIsWatched || !IsOwn(*match));
+  const bool marksLoss = isLost && UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(match);
   barFillMid->SetActive(match != nullptr);
   barFillEnd->SetActive(isPlayed && !isLost);
   isUpcomingHighlightSquare->SetActive((match && !isPlayed) || marksLoss);

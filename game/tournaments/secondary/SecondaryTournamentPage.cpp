@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tournaments/TournamentPayload.h"
 #include "game/tournaments/secondary/SecondaryTournamentData.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
 
 namespace vexa {
 
@@ -31,7 +31,9 @@ bool SecondaryTournamentPage::GroupsAreFinal(const SecondaryTournamentData& data
 
 bool SecondaryTournamentPage::HasUnwatched(const Fixture* finale, const Fixture* bronze,
                                            const std::vector<Fixture>& lastRound) {
-  const auto waits = [](const Fixture& match) { return IsOwn(match) && !PlayerPrefsManager::MatchIsWatched(match.id); };
+  const auto waits = [](const Fixture& match) {
+    return IsOwn(match) && !UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(&match);
+  };
   for (const Fixture* decider : {finale, bronze})
     if (decider && IsOwn(*decider)) return waits(*decider);
   return std::ranges::any_of(lastRound, waits);

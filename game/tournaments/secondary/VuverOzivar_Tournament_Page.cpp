@@ -38,7 +38,8 @@ void VuverOzivar_Tournament_Page::PopulateBottomPanel(const VuverOzivarTournamen
   if (!data.playerIsInTournament) return;
   if (data.status != "active" && !HasUnwatched(EntryOf(data.finaleMatch), EntryOf(data.bronzeMatch), data.semiMatches))
     return ShowOutcome(data.status, EntryOf(data.finaleMatch), EntryOf(data.bronzeMatch));
-  if (!data.finaleMatch || !IsScored(*data.finaleMatch)) statusLine->ShowNextMatch(data.NextMatch());
+  const Fixture* next = data.NextMatch();
+  if (!data.finaleMatch || !IsScored(*data.finaleMatch) || !IsScored(*next)) statusLine->ShowNextMatch(next);
 }
 
 /// Once for each team, even if the app ends before the player has tapped.

@@ -1,7 +1,7 @@
 #include "game/tournaments/widgets/TournamentBracket.h"
 
-#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/tournaments/TournamentPayload.h"
+#include "game/ui/toolkit/UtilityFunctions.h"
 
 namespace vexa {
 
@@ -20,7 +20,7 @@ void TournamentBracket::Show(const std::vector<Fixture>& quarters, const std::ve
 }
 
 void TournamentBracket::ShowOwnResult(const Fixture* finale) {
-  if (!finale || !IsScored(*finale) || !PlayerPrefsManager::MatchIsWatched(finale->id)) return;
+  if (!finale || !IsScored(*finale) || !UtilityFunctions::IsMatchWatchedOrOlderThan48Hours(finale)) return;
   winHighlight->SetActive(IsOwn(finale->winningTeamID));
   loseHighlight->SetActive(IsOwn(finale->losingTeamID));
 }

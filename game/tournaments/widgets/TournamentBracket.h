@@ -12,7 +12,7 @@ class TournamentBracket : public Component {
   /// The right half takes the first of each round, unless the semi-finals are `flipped`. What is missing is undecided.
   void Show(const std::vector<Fixture>& quarters, const std::vector<Fixture>& semis, const Fixture* finale,
             const Fixture* bronze = nullptr, bool flipped = false);
-  /// Marks a final that the player's team has won or lost, once it has been watched.
+  /// Marks a final that the player's team has won or lost, once its result is no secret.
   void ShowOwnResult(const Fixture* finale);
 
  private:

@@ -46,7 +46,9 @@ void TournamentMatchTile::ShowUnseen() {
 }
 
 bool TournamentMatchTile::ShowPlayed(int rightSideScore, int leftSideScore) {
-  if (!matchIsWatched && playerPlays && matchData->timeStart >= DateAndTimeHelper::TwoDaysAgo()) {
+  const bool isSecret = !matchIsWatched && matchData->timeStart >= DateAndTimeHelper::TwoDaysAgo();
+  // Without a score, the server never learnt that he has begun it.
+  if (playerPlays && (isSecret || !IsScored(*matchData))) {
     ShowUnseen();
     return false;
   }
@@ -68,7 +70,7 @@ bool TournamentMatchTile::ShowPlayed(int rightSideScore, int leftSideScore) {
 void TournamentMatchTile::OpenViewerOnTap() { clickEvent->Init({this, &TournamentMatchTile::OpenViewer}, face); }
 
 void TournamentMatchTile::OpenViewer() {
-  if (matchData) FixtureDisplay::OpenViewer(matchData->id);
+  if (matchData) FixtureDisplay::OpenViewer(matchData->IDToWatch());
 }
 
 }  // namespace vexa

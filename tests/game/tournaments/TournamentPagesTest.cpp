@@ -190,6 +190,7 @@ TEST_F(TournamentPages, AnothersMatchShowsItsScoreAndCanBeWatched) {
 TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
   Begin("entrance", server::Luck::Lose);
   server.Wind(660);
+  server.Answer("match/play", server::Fault::LateReply(6));
   Open(HOME);
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
   driver.Tap("fixtureElementsContainer/text:Semi-final");
@@ -197,11 +198,90 @@ TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
   driver.Wait(8);
   driver.Tap("beginMatchBtn");
   driver.WaitUntil([&] { return !server.Requests("match/play").empty(); });
-  driver.Wait(3);
+  driver.Wait(0.5);
   Back(HOME);
   driver.Wait(1);
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Current tournament Bronze match"));
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::Not(testing::HasSubstr("Semi-final Ready")));
+}
+
+TEST_F(TournamentPages, AMatchThatCouldNotBeginIsStillToBeWatched) {
+  Begin("entrance");
+  server.Wind(660);
+  for (const server::Fault& fault :
+       {server::Fault::Reply(200, R"({"error": "match_not_started"})"), server::Fault::Status(500)}) {
+    Open(HOME);
+    driver.Tap("fixtureElementsContainer/text:Semi-final");
+    WaitForPage(MATCHVIEWER);
+    driver.Wait(8);
+    server.Answer("match/play", fault, 1);
+    driver.Tap("beginMatchBtn");
+    driver.Wait(3);
+    EXPECT_FALSE(TakeErrors().empty());
+    Open(HOME);
+    driver.Wait(1);
+    EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
+  }
+}
+
+TEST_F(TournamentPages, OfSeveralMatchesToWatchATapOpensTheOldest) {
+  Begin("groups");
+  const auto openGroup = [&] {
+    Open(TOURNAMENTS_OVERVIEW);
+    TapStage(2, TOURNAMENTS_MINORGS);
+  };
+  const auto opened = [&](const char* place) {
+    driver.Tap(place);
+    WaitForPage(MATCHVIEWER);
+    return PageManager::Instance()->GetPageOptions().GetString("match_id");
+  };
+  openGroup();
+  std::vector<Fixture> matches;
+  for (const auto& tile : Shown<TournamentMatchTile>("pageHolder")) matches.push_back(*tile->matchData);
+  ASSERT_EQ(matches.size(), 3);
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(FixtureType::Major, matches[0].tournamentID,
+                                                                      matches[0].timeStart - 1);
+  driver.PauseFor(static_cast<double>(matches[1].timeStart) + 4000 - server.Now());
+  openGroup();
+  EXPECT_EQ(opened("majorGroupMatchElements 1"), matches[0].id);
+
+  const auto openList = [&] {
+    Open(TOURNAMENTS_OVERVIEW);
+    driver.Drag(Vec2(640, 150), Vec2(640, 600));
+    driver.Wait(1);
+  };
+  openList();
+  EXPECT_EQ(opened("matchListView/TourneyGroup[1]/FixturePanel[1]"), matches[0].id);
+  openList();
+  EXPECT_EQ(opened("matchListView/TourneyGroup[1]/FixturePanel"), matches[2].id)
+      << "before its start it gives nothing away";
+}
+
+TEST_F(TournamentPages, TwoDaysAfterAFinalItsWinnerIsToldToAll) {
+  Begin("doz-final");
+  driver.PauseFor(server::kDay);
+  OpenBrand(SECONDARYTOURNAMENTS_DOZ);
+  EXPECT_EQ(Status(), "Active");
+  EXPECT_FALSE(driver.Sees("winHighlight"));
+  driver.PauseFor(server::kDay + 2 * server::kHour);
+  Open(HOME);
+  OpenBrand(SECONDARYTOURNAMENTS_DOZ);
+  EXPECT_EQ(Status(), "Winner of the grand final");
+  EXPECT_TRUE(driver.Sees("winHighlight"));
+}
+
+TEST_F(TournamentPages, ABronzeMatchToWatchIsReadyAlsoAfterTheFinal) {
+  Begin("vuverozivar", server::Luck::Lose);
+  const auto bronze = [&] { return Ask("aux/get-status")["champions_rounds"].size() > 1; };
+  for (int hours = 0; hours < 72 && !bronze(); ++hours) {
+    server.Wind(3600);
+    SeeAllResults(server);
+  }
+  server.Wind(server::kDay);
+  OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
+  EXPECT_TRUE(driver.Sees("matchElement_finale/isAlreadyPlayedParent"));
+  EXPECT_TRUE(driver.Sees("matchElement_bronze/isUnseenParent"));
+  EXPECT_EQ(Status(), "Ready");
 }
 
 TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
