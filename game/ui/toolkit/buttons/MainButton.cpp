@@ -15,10 +15,8 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-/// The confirm face takes no press until then, so that a double tap can't confirm.
-constexpr double kSecondsUntilConfirm = 0.4;
+constexpr double kRestAfterFlip = 0.2;
 constexpr double kSecondsUntilTurnBack = 3.2;
-constexpr double kRestAfterTurnBack = 0.2;
 
 }  // namespace
 
@@ -96,7 +94,7 @@ void MainButton::SetupWithOnlyTextChanges(std::string_view text, Callback<> acti
 void MainButton::Rewire(Callback<> action) {
   Prepare();
   if (front) TurnBack();
-  pressesAsPicture = false;
+  pressesAsPicture = clickBehaviour->isConfirmation = false;
   Wire(std::move(action));
 }
 
@@ -211,7 +209,7 @@ void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color
 void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
-  isFlipped = true;
+  isFlipped = clickBehaviour->isConfirmation = true;
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
   if (hasValutaIcon) valutaIcon->SetActive(false);
@@ -220,7 +218,7 @@ void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
 void MainButton::ShowFrontFace() {
   const std::optional<FrontFace> face = std::exchange(front, {});
   if (!face) return;
-  isFlipped = false;
+  isFlipped = clickBehaviour->isConfirmation = false;
   ShowFace(face->text, face->color, spritePreset);
   MoveLabel(face->labelAlignment, face->labelX);
   buttonLabel->SetColor(face->labelColor);
@@ -236,7 +234,7 @@ void MainButton::MoveLabel(Alignment alignment, float x) {
 Task MainButton::TurnBackLater() {
   // One wait after another would add up their roundings to whole frames.
   const double began = Clock::GameTime();
-  co_await RestAfterFlip(kSecondsUntilConfirm);
+  co_await RestAfterFlip();
   co_await Seconds(began + kSecondsUntilTurnBack - Clock::GameTime());
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
   TurnBack();
@@ -245,12 +243,12 @@ Task MainButton::TurnBackLater() {
 void MainButton::TurnBack() {
   ShowFrontFace();
   flip.Stop();
-  flip = StartTask(RestAfterFlip(kRestAfterTurnBack));
+  flip = StartTask(RestAfterFlip());
 }
 
-Task MainButton::RestAfterFlip(double seconds) {
+Task MainButton::RestAfterFlip() {
   flipping = true;
-  co_await Seconds(seconds);
+  co_await Seconds(kRestAfterFlip);
   flipping = false;
 }
 

@@ -123,7 +123,7 @@ class MainButton : public PresetButton {
   void MoveLabel(Alignment alignment, float x);
   Task TurnBackLater();
   void TurnBack();
-  Task RestAfterFlip(double seconds);
+  Task RestAfterFlip();
 
   Task FadeInPicture();
   void ShowTokens(std::int64_t amount);

@@ -80,14 +80,14 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
   } cases[] = {
       {"one tap", {0}, 0},
       {"a double tap", {0, 0.1}, 0},
-      {"a slow double tap", {0, 0.35}, 0},
-      {"confirmed early", {0, 0.45}, 1},
+      {"a slow double tap", {0, 0.45}, 0},
+      {"confirmed early", {0, 0.55}, 1},
       {"confirmed late", {0, 3.1}, 1},
       {"too late", {0, 3.3}, 0},
-      {"a double tap, then confirmed", {0, 0.1, 0.5}, 1},
-      {"hammered", {0, 0.3, 0.6, 0.9, 1.2, 1.5, 3.1}, 1},
-      {"too late, then twice in time", {0, 3.3, 3.6, 4.1}, 1},
-      {"two sales", {0, 0.5, 3.5, 4}, 2},
+      {"a double tap, then confirmed", {0, 0.1, 0.7}, 1},
+      {"hammered", {0, 0.4, 0.8, 1.2, 1.6, 2, 2.4, 2.8, 3.1, 3.5, 3.9, 4.3}, 0},
+      {"too late, then twice in time", {0, 3.3, 3.6, 4.2}, 1},
+      {"two sales", {0, 0.6, 3.5, 4.1}, 2},
   };
   for (const char* kind : {"MainButton", "MainButtonPrice", "MainButtonMenu", "MainButtonPicture", "MainButtonTokens"})
     for (const auto& each : cases) {
@@ -158,13 +158,13 @@ TEST_F(MainButtonTest, FlipThatWasHiddenHalfWayBeginsAnew) {
 TEST_F(MainButtonTest, TurningBackDoesNotUndoWhatTheActionDid) {
   UseButton("MainButtonPrice");
   button->Setup("100", false, RED_LOSE, STANDARD, [&] { button->Setup("200", false, PURPLE_CREDITS, FORM, Action()); });
-  TapAt({0, 0.5, 0.6});
+  TapAt({0, 0.6, 0.7});
   driver.Wait(4);
   ExpectFace("200", "ButtonPurple");
   EXPECT_TRUE(driver.Sees("valutaIcon"));
 
   button->Setup("300", false, RED_LOSE, STANDARD, [&] { button->SetInteractable(false); });
-  TapAt({0, 0.5});
+  TapAt({0, 0.6});
   driver.Wait(4);
   ExpectFace("300", "ButtonGreyDisabled");
   EXPECT_EQ(runs, 0);
@@ -173,7 +173,7 @@ TEST_F(MainButtonTest, TurningBackDoesNotUndoWhatTheActionDid) {
 TEST_F(MainButtonTest, TheFingerThatConfirmedDoesNotAlsoClickWhatTheButtonBecomes) {
   UseButton("MainButton");
   button->Setup("Buy", false, [&] { button->Setup("Equip", Action()); });
-  TapAt({0, 0.5});
+  TapAt({0, 0.6});
   ExpectFace("Equip", "FullWhite");
   EXPECT_EQ(runs, 0);
   TapAt({0.6});
@@ -183,7 +183,7 @@ TEST_F(MainButtonTest, TheFingerThatConfirmedDoesNotAlsoClickWhatTheButtonBecome
 TEST_F(MainButtonTest, FlipThatStartsFlippedRunsAtOnceAndThenAsksAgain) {
   UseButton("MainButton");
   button->Setup("Sell", true, Action());
-  TapAt({0, 0.5});
+  TapAt({0, 0.6});
   EXPECT_EQ(runs, 1);
   ExpectFace("Confirm", "ButtonGreen");
 }
