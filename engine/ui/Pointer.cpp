@@ -92,7 +92,7 @@ class TappedPlace {
 
   void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
 
-  void NoteChange(const Object& control) {
+  void NoteNewFace(const Object& control) {
     if (there_ == &control) changedAt_ = Clock::RealTime();
   }
 
@@ -339,8 +339,8 @@ bool Pointer::TakesPressAt(Vec2 screenPoint) {
   return !tappedPlace || tappedPlace->TakesPress(screenPoint);
 }
 
-void Pointer::NoteChange(const Object& control) {
-  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteChange(control);
+void Pointer::NoteNewFace(const Object& control) {
+  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteNewFace(control);
 }
 
 Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {

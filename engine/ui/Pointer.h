@@ -101,7 +101,7 @@ class Pointer {
   /// What has come up where the player tapped last takes no press until he could have seen it.
   static bool TakesPressAt(Vec2 screenPoint);
   /// For a control that now does something else: it counts as having just come up.
-  static void NoteChange(const Object& control);
+  static void NoteNewFace(const Object& control);
 };
 
 }  // namespace engine

@@ -32,7 +32,7 @@ bool WaitsToAccept(const YouthPageV2Data& academy) { return !academy.currentSpin
 void Offer(MainButton& button, std::string_view term, MainButtonColorPreset color, const Callback<>& action, bool acts,
            MainButtonColorPreset otherwise = GREY_DISABLED) {
   // Who taps on sees what his last tap brought before the next can replace it.
-  if (!std::exchange(button.active, acts) && acts) Pointer::NoteChange(button.GetObject());
+  if (!std::exchange(button.active, acts) && acts) Pointer::NoteNewFace(button.GetObject());
   button.Setup(term, acts ? color : otherwise, acts ? action : Callback<>());
 }
 
@@ -59,6 +59,8 @@ void YouthControls::EndFades() {
   }
 }
 
+void YouthControls::Wake() { nextYouthInAmountTxt->SetPreText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": "); }
+
 void YouthControls::Hide() {
   EndFades();
   StopWait();
@@ -74,8 +76,7 @@ void YouthControls::Show(const YouthPageV2Data& academy, Situation situation) {
   junkBtn->SetActive(!academy.IsComplete());
   OfferWithConfirmation(*junkBtn, "Game/Junk And Start Over", actions.junk, !situation.isBusy, BLUE_ALTERNATIVE);
   if (academy.nextYouthWait > 0)
-    junkWaitTxt->SetText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": " +
-                         nextYouthInAmountTxt->SecondsToTimeString(static_cast<double>(academy.nextYouthWait)));
+    junkWaitTxt->SetText(nextYouthInAmountTxt->SecondsToTimeString(static_cast<double>(academy.nextYouthWait)));
   ShowHireAndSell(academy, situation);
   ShowSpinAndAccept(academy, situation);
   ShowSpinWait(academy, situation);
@@ -171,8 +172,7 @@ void YouthControls::StartWait(const YouthPageV2Data& academy) {
   };
   StopWait();
   if (academy.WaitsForYouth())
-    start(nextYouthInAmountTxt->SetPreText(LocalizeHelper::Get("Game/Next Youth Ready In") + ": "),
-          academy.nextYouthReadyIn);
+    start(*nextYouthInAmountTxt, academy.nextYouthReadyIn);
   else if (WaitsForSpin(academy))
     start(*nextSpinInAmountTxt, academy.nextSpinIn);
   else if (WaitsToAccept(academy))

@@ -46,6 +46,7 @@ class YouthControls : public Component {
   Actions actions;
 
  private:
+  void Wake() override;
   void Disable() override { Tween::Cancel(tweenIDs); }
 
   std::array<Ref<CanvasGroup>, 4> FadingGroups() const;

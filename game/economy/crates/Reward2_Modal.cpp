@@ -194,7 +194,7 @@ void Reward2_Modal::CloseInOnTheRarest() {
 
 void Reward2_Modal::EndReveal() {
   Enter(WaitingToProgressAfterReveal);
-  Pointer::NoteChange(*tapButton);
+  Pointer::NoteNewFace(*tapButton);
   closeUp->PullBack();
 }
 

@@ -10,6 +10,7 @@
 #include "game/tutorial/help/PaginationController.h"
 #include "game/tutorial/views/FlyToHelpButton.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/framework/dialogs/ModalManager.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 
 namespace vexa {
@@ -54,6 +55,7 @@ int OnPageHelp_Modal::GetPageKeyFromState(PageState pageState) {
 void OnPageHelp_Modal::Init(PageState pageState, bool poppedOnButtonClick) {
   helpedPage = pageState;
   openedByButton = poppedOnButtonClick;
+  ModalManager::Instance()->OnBeforeHide().Add(this, [this] { PlayerPrefsManager::SetHasSeenHelp(helpedPage); });
   helpDocGotten = helpDocScript->listOfDocuments.at(GetPageKeyFromState(pageState));
   if (std::ranges::none_of(helpDocGotten.slides, &HelpSlideDoc::isTournamentPrizePoolSlide)) return SetupHelp();
   APICallManager::Instance()->Post("tournament/get-prize-pools",
@@ -93,7 +95,6 @@ void OnPageHelp_Modal::SetUpStepButton(MainButton& button, int targetIndex) {
 
 void OnPageHelp_Modal::OnCloseClickEvent() {
   TutorialManager::Instance()->CompleteTutorialStep();
-  PlayerPrefsManager::SetHasSeenHelp(helpedPage);
   UIHolder->SetActive(false);
   closeEffectHolder->SetActive(true);
   FlyToHelpButton(closeEffectAnimObject, {this, [this] { StartTask(CloseOnceShown()); }});

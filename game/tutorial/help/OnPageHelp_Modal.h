@@ -31,7 +31,7 @@ class OnPageHelp_Modal : public Modal {
   void SetupHelp();
   void UpdateGoToSlideButtons();
   void SetUpStepButton(MainButton& button, int targetIndex);
-  /// Only this way out marks the help as seen and completes the tutorial's step.
+  /// Only this way out completes the tutorial's step.
   void OnCloseClickEvent();
   Task CloseOnceShown();
 

@@ -266,7 +266,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
     return clicks;
   };
   EXPECT_EQ(clicksOfTenTaps(), 10);
-  Pointer::NoteChange(a->GetObject());
+  Pointer::NoteNewFace(a->GetObject());
   const std::ptrdiff_t clicks = clicksOfTenTaps();
   EXPECT_TRUE(clicks >= 6 && clicks <= 8) << clicks;
 

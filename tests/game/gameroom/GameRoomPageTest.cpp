@@ -377,7 +377,7 @@ TEST_F(GameRoomPageTest, TheStreamingRoomListsWhoHasANameAndASquad) {
       {"nickname": "A", "on_team": true}, {"nickname": "B", "on_team": false}, {"nickname": "C", "on_team": true},
       {"nickname": "D"}, {"on_team": true}]}})");
   Open(PageState::STREAMING_ROOM);
-  EXPECT_THAT(driver.Texts("StreamingRoom_Page"), ElementsAre("Main team", "A", "C", "Academy", "B"));
+  EXPECT_THAT(driver.Texts("StreamingRoom_Page"), ElementsAre("Main team", "A", "C", "Bench", "B"));
   EXPECT_EQ(driver.Get("characterParent")->ChildCount(), 1);
 
   AnswerOnce("player/get-players", R"({"data": {"players": null}})");

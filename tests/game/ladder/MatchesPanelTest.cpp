@@ -277,6 +277,15 @@ TEST_F(MatchesTest, TheLatestMajorMatchOfAGroupIsItsFirstUnwatched) {
   EXPECT_EQ(list.GetLatestUnSceduledMajorMatch()->id, "b");
 }
 
+TEST_F(MatchesTest, ACupMatchThatWasPassedOverMakesRoomForTheNext) {
+  MatchList list;
+  list.fixtures = Parsed({Match("passed", "doz", "played", -5 * kHour), Match("seen*", "doz", "played", -4 * kHour),
+                          Match("next", "doz", "", kHour)});
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(Fixture::FixtureType::DOZ, 77,
+                                                                      list.fixtures[1].timeStarted);
+  EXPECT_THAT(list.HiddenIDs(TournamentPanelStatuses::Eliminated), testing::Not(testing::Contains("next")));
+}
+
 TEST_F(MatchesTest, HubTilesShowTheirEightStates) {
   using enum HUBMatchStatus;
   Json overdue = Match("a", "major", "", 0), rewarded = Match("r", "major", "played", 0);

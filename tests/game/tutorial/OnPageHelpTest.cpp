@@ -157,5 +157,14 @@ TEST_F(OnPageHelpTest, ClosedWhileItStillFadesInItGoesAllTheSame) {
   driver.WaitUntilGone("OnPageHelp_Modal", 1);
 }
 
+TEST_F(OnPageHelpTest, TheBackKeyClosesItForGoodToo) {
+  Show(GAMEROOM);
+  driver.Wait(1);
+  EXPECT_FALSE(PlayerPrefsManager::GetHasSeenHelp(GAMEROOM));
+  driver.Key("escape");
+  driver.WaitUntilGone("OnPageHelp_Modal", 1);
+  EXPECT_TRUE(PlayerPrefsManager::GetHasSeenHelp(GAMEROOM));
+}
+
 }  // namespace
 }  // namespace vexa

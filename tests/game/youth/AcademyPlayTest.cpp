@@ -21,6 +21,7 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   DoAndConfirm("junkBtn");
   EXPECT_THAT(driver.Text("nextYouthInParent"), StartsWith("Next youth player in: 19h 59m"));
   DoAndConfirm("resetTimerBtn");
+  EXPECT_EQ(driver.Text("junkBtn/wait"), "Next youth player in: 20h 0m ");
   const std::string name = driver.Text("youthName");
 
   for (int spin = 1; spin <= 7; ++spin) {

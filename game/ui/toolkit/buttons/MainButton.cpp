@@ -15,8 +15,9 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-constexpr double kRestAfterFlip = 0.2;
-constexpr double kSecondsUntilTurnBack = 3.2;
+/// After each turn no press counts for this long.
+constexpr double kFlipRestSeconds = 0.2;
+constexpr double kConfirmSeconds = 3;
 
 }  // namespace
 
@@ -235,7 +236,7 @@ Task MainButton::TurnBackLater() {
   // One wait after another would add up their roundings to whole frames.
   const double began = Clock::GameTime();
   co_await RestAfterFlip();
-  co_await Seconds(began + kSecondsUntilTurnBack - Clock::GameTime());
+  co_await Seconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::GameTime());
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
   TurnBack();
 }
@@ -248,7 +249,7 @@ void MainButton::TurnBack() {
 
 Task MainButton::RestAfterFlip() {
   flipping = true;
-  co_await Seconds(kRestAfterFlip);
+  co_await Seconds(kFlipRestSeconds);
   flipping = false;
 }
 

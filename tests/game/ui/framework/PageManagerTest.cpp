@@ -219,7 +219,7 @@ TEST_F(PageManagerTest, EveryPageAndBackgroundHasItsAssets) {
 TEST_F(PageManagerTest, APageWithoutATemplateIsAPlaceholderUnderItsOwnName) {
   Open(PageState::TOURNAMENTS_CUP);
   EXPECT_EQ(driver.Text("pageNameTxt"), "Cup");
-  EXPECT_EQ(driver.Text("notice/message"), "Nothing here yet");
+  EXPECT_EQ(driver.Text("notice/message"), "Coming soon");
   driver.Tap("leaveButton");
   WaitForPage(PageState::HOME);
   Back(PageState::TOURNAMENTS_CUP);
