@@ -86,21 +86,30 @@ class TappedPlace {
     // An earlier tap in this frame may have changed it.
     Watch();
     const double now = Clock::RealTime();
-    const bool tapsOn = now - tappedAt_ < kSecondsBetweenTaps;
-    return !isFadingIn_ && now - changedAt_ >= (tapsOn ? kSecondsToStop : kSecondsToSee);
+    const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
+    return !isFadingIn_ && (hasLooked || (now - changedAt_ >= kSecondsToStop && !IsConfirmation()));
   }
 
   void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
-  void NoteNewFace() { changedAt_ = Clock::RealTime(); }
+
+  void NoteNewFace(const Object& control) {
+    if (there_ == &control) changedAt_ = Clock::RealTime();
+  }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
-  /// A thumb that taps on and on takes longer to stop.
-  static constexpr double kSecondsToStop = 1, kSecondsBetweenTaps = 0.4;
+  /// A thumb that taps on and on gets through after this, but never to a confirmation.
+  static constexpr double kSecondsToStop = 1;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
   static Ref<Object> Control(const Ref<Object>& hit) { return NearestWith<PressHandler, ClickHandler>(hit); }
+
+  bool IsConfirmation() const {
+    return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
+             return ComponentAs<PressHandler>(handler.Get())->IsConfirmation();
+           });
+  }
 
   Vec2 position_;
   Ref<Object> there_;
@@ -330,8 +339,8 @@ bool Pointer::TakesPressAt(Vec2 screenPoint) {
   return !tappedPlace || tappedPlace->TakesPress(screenPoint);
 }
 
-void Pointer::NoteNewFace() {
-  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteNewFace();
+void Pointer::NoteNewFace(const Object& control) {
+  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteNewFace(control);
 }
 
 Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {

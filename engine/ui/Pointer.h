@@ -39,6 +39,8 @@ class PressHandler {
  public:
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}
+  /// True keeps out who taps on and on: where the last tap was, it takes a press only after a pause.
+  virtual bool IsConfirmation() const { return false; }
 
  protected:
   ~PressHandler() = default;
@@ -98,8 +100,8 @@ class Pointer {
 
   /// What has come up where the player tapped last takes no press until he could have seen it.
   static bool TakesPressAt(Vec2 screenPoint);
-  /// So it is with a control that stays but shows something else once it was tapped, such as "Confirm".
-  static void NoteNewFace();
+  /// For a control that now does something else: it counts as having just come up.
+  static void NoteNewFace(const Object& control);
 };
 
 }  // namespace engine

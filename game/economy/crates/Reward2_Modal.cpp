@@ -10,6 +10,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/RowLayout.h"
 #include "game/economy/RarityScale.h"
 #include "game/economy/crates/Crate.h"
@@ -26,7 +27,7 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(Reward2_Modal, Modal, crateAnimator, crateAnimationObject, crateCam, currentCrateModel, skinElement,
                    tacticCardElement, tokenElement, rewardListHolder, closeUp, rarityTxt, titleTxt, countTxt, openHint,
-                   continueHint, lights, ProgressClickEvent)
+                   continueHint, tapButton, lights, ProgressClickEvent)
 
 namespace {
 
@@ -193,6 +194,7 @@ void Reward2_Modal::CloseInOnTheRarest() {
 
 void Reward2_Modal::EndReveal() {
   Enter(WaitingToProgressAfterReveal);
+  Pointer::NoteNewFace(*tapButton);
   closeUp->PullBack();
 }
 

@@ -66,7 +66,7 @@ class Reward2_Modal : public Modal {
   Needed<RowLayout> rewardListHolder;
   Needed<RewardCloseUp> closeUp;
   Needed<Label> rarityTxt, titleTxt, countTxt;
-  Needed<Object> openHint, continueHint;
+  Needed<Object> openHint, continueHint, tapButton;
   /// These take the crate's colour, and keep their alpha.
   std::vector<Needed<Image>> lights;
 

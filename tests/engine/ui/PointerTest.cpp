@@ -30,6 +30,9 @@ struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
   void OnPointerDown(const PointerEvent&) override { Note("down"); }
   void OnPointerUp(const PointerEvent&) override { Note("up"); }
   void OnPointerClick(const PointerEvent&) override { Note("click"); }
+  bool IsConfirmation() const override { return isConfirmation; }
+
+  bool isConfirmation = false;
 };
 
 /// While it is dragged it takes no press, like a list.
@@ -249,6 +252,29 @@ TEST_F(PointerEvents, WhatComesUpWhereOneTapsTakesNoTapUntilItCouldBeSeen) {
   for (int tap = 0; tap < 4; ++tap) EXPECT_FALSE(takesTapAfter(0.1, onA)) << "a hammering thumb hasn't looked";
   EXPECT_TRUE(takesTapAfter(0.3, onA)) << "but gets through in the end";
   EXPECT_TRUE(takesTapAfter(0, onA));
+}
+
+TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndAConfirmationOnlyAfterAPause) {
+  const Ref<Tappable> a = Watch("a");
+  const auto clicksOfTenTaps = [&] {
+    std::ptrdiff_t clicks = 0;
+    for (int tap = 0; tap < 10; ++tap) {
+      driver.Tap(onA);
+      clicks += std::ranges::count(Heard(), "a click");
+      driver.Wait(0.3);
+    }
+    return clicks;
+  };
+  EXPECT_EQ(clicksOfTenTaps(), 10);
+  Pointer::NoteNewFace(a->GetObject());
+  const std::ptrdiff_t clicks = clicksOfTenTaps();
+  EXPECT_TRUE(clicks >= 6 && clicks <= 8) << clicks;
+
+  a->isConfirmation = true;
+  EXPECT_EQ(clicksOfTenTaps(), 0);
+  driver.Wait(0.3);
+  driver.Tap(onA);
+  EXPECT_THAT(Heard(), testing::Contains("a click"));
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {

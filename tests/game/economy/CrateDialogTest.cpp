@@ -101,6 +101,22 @@ TEST_F(CrateDialogTest, ATapInTheFallOpensItOnLandingAndTapsInTheRevealAreIgnore
   EXPECT_EQ(hidden, 0);
 }
 
+TEST_F(CrateDialogTest, WhoTapsOnHasASecondToSeeWhatItHeld) {
+  Show(CrateOf({kCash}));
+  WaitForCrate(*this, WaitingToOpenCrate);
+  const auto tapsWhile = [&, thumb = driver.PointOf("tapButton")](auto isSo) {
+    int taps = 0;
+    for (; taps < 50 && isSo(); ++taps) {
+      driver.Tap(thumb);
+      driver.Wait(0.2);
+    }
+    return taps;
+  };
+  tapsWhile([] { return CrateDialog()->State() != WaitingToProgressAfterReveal; });
+  const int taps = tapsWhile([] { return CrateDialog() && CrateDialog()->State() == WaitingToProgressAfterReveal; });
+  EXPECT_TRUE(taps >= 4 && taps <= 6) << taps;
+}
+
 TEST_F(CrateDialogTest, AFullRowFitsTheScreenAlsoAfterAPhoneUnfolds) {
   driver.SetScreenSize(1600, 720);
   Show(CrateOf(std::vector<std::string>(6, kCash)));

@@ -62,15 +62,15 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   EXPECT_EQ(std::ranges::count(after.skins, given.id(), &server::Skin::id), 0);
 }
 
-TEST_F(TradeOffersTest, ADoubleTapOnASkinShowsItAndGivesNothingAway) {
+TEST_F(TradeOffersTest, AThumbThatTapsOnShowsASkinAndGivesNothingAway) {
   Open(PageState::TRADEOFFERS);
   const std::string offered = driver.Text("TradeOfferEntry");
   const Vec2 thumb = driver.PointOf("TradeBtn");  // a skin's tile comes up there, and then "Confirm"
   Tap("TradeBtn");
   driver.Wait(1);
-  for (int tap = 0; tap < 2; ++tap) {
+  for (int tap = 0; tap < 12; ++tap) {
     driver.Tap(thumb);
-    driver.Wait(0.15);
+    driver.Wait(0.35);
   }
   EXPECT_FALSE(Dialog());
   EXPECT_THAT(driver.Text("TradeOfferEntry"), testing::EndsWith("Confirm"));

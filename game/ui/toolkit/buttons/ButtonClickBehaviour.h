@@ -19,6 +19,8 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   /// Sliding off counts as up. A press that passed always gets its up, so that no button stays pressed in.
   Callback<> OnButtonClick, OnButtonDown, OnButtonUp;
   bool isInteractable = true;
+  /// The next press spends, sells or gives away. A new set-up of its `MainButton` ends that.
+  bool isConfirmation = false;
   Needed<Button> buttonComponent;
 
   void ButtonClicked();
@@ -28,6 +30,7 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { Release(); }
   void OnPointerExit(const PointerEvent&) override { Release(); }
+  bool IsConfirmation() const override { return isConfirmation; }
 
  private:
   void Enable() override;

@@ -6,7 +6,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Texture.h"
-#include "engine/ui/Pointer.h"
 #include "game/character/PhotoShootRequester.h"
 #include "game/ui/toolkit/glides/GlideHelper.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
@@ -16,7 +15,7 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-/// After each turn no press counts for this long, so that a double tap can't confirm.
+/// After each turn no press counts for this long.
 constexpr double kFlipRestSeconds = 0.2;
 constexpr double kConfirmSeconds = 3;
 
@@ -96,7 +95,7 @@ void MainButton::SetupWithOnlyTextChanges(std::string_view text, Callback<> acti
 void MainButton::Rewire(Callback<> action) {
   Prepare();
   if (front) TurnBack();
-  pressesAsPicture = false;
+  pressesAsPicture = clickBehaviour->isConfirmation = false;
   Wire(std::move(action));
 }
 
@@ -211,17 +210,16 @@ void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color
 void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
-  isFlipped = true;
+  isFlipped = clickBehaviour->isConfirmation = true;
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
   if (hasValutaIcon) valutaIcon->SetActive(false);
-  Pointer::NoteNewFace();
 }
 
 void MainButton::ShowFrontFace() {
   const std::optional<FrontFace> face = std::exchange(front, {});
   if (!face) return;
-  isFlipped = false;
+  isFlipped = clickBehaviour->isConfirmation = false;
   ShowFace(face->text, face->color, spritePreset);
   MoveLabel(face->labelAlignment, face->labelX);
   buttonLabel->SetColor(face->labelColor);

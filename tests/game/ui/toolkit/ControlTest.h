@@ -20,7 +20,7 @@ class ControlTest : public DrivenTest {
     return [this] { ++runs; };
   }
 
-  /// Lets the finger come down at each of these times, counted from the first.
+  /// Lets the thumb come down at each of these times, counted from the first, whether it has looked or not.
   void TapAt(const std::vector<double>& times) {
     const double began = Clock::GameTime();
     for (const double time : times) {

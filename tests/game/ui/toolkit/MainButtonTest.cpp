@@ -80,14 +80,13 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
   } cases[] = {
       {"one tap", {0}, 0},
       {"a double tap", {0, 0.1}, 0},
-      {"a slow double tap", {0, 0.35}, 0},
-      {"a slow triple tap", {0, 0.35, 0.7}, 0},
+      {"a slow double tap", {0, 0.45}, 0},
       {"confirmed early", {0, 0.55}, 1},
       {"confirmed late", {0, 3.1}, 1},
       {"too late", {0, 3.3}, 0},
-      {"a double tap, then confirmed", {0, 0.1, 0.6}, 1},
-      {"hammered", {0, 0.3, 0.6, 0.9, 1.2, 1.5, 3.1}, 1},
-      {"too late, then twice in time", {0, 3.3, 3.6, 4.1, 4.7}, 1},
+      {"a double tap, then confirmed", {0, 0.1, 0.7}, 1},
+      {"hammered", {0, 0.4, 0.8, 1.2, 1.6, 2, 2.4, 2.8, 3.1, 3.5, 3.9, 4.3}, 0},
+      {"too late, then twice in time", {0, 3.3, 3.6, 4.2}, 1},
       {"two sales", {0, 0.6, 3.5, 4.1}, 2},
   };
   for (const char* kind : {"MainButton", "MainButtonPrice", "MainButtonMenu", "MainButtonPicture", "MainButtonTokens"})
