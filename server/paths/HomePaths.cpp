@@ -14,21 +14,28 @@ namespace {
 constexpr int kLadderMatchesShown = 5;
 constexpr int kPrizesShown = 10;
 constexpr Time kTournamentMatchesShownFor = 3 * kDay;
+constexpr std::size_t kOlderMatchesShown = 5;
 
-/// Newest first.
-std::vector<const Match*> RecentMatches(const Call& call) {
+/// Newest first. Of the tournaments' older ones, the latest whose reward waits: nothing else leads to it once another
+/// cup has begun.
+std::vector<const Match*> MatchesShown(const Call& call) {
   const Team& team = call.Caller();
-  std::vector<const Match*> matches = LatestLadderMatches(call.world, team, kLadderMatchesShown);
+  std::vector<const Match*> matches = LatestLadderMatches(call.world, team, kLadderMatchesShown), older;
   for (const Tournament* tournament : TournamentsOf(call.world, team, call.now))
     for (const Match* match : MatchesOf(call.world, AsKnownTo(call.world, *tournament, team.id, call.now), team.id))
-      if (match->start > call.now - kTournamentMatchesShownFor) matches.push_back(match);
+      if (match->start > call.now - kTournamentMatchesShownFor)
+        matches.push_back(match);
+      else if (HasUnclaimedReward(call.world, *match, team.id))
+        older.push_back(match);
+  std::ranges::stable_sort(older, std::greater(), &Match::start);
+  std::ranges::copy(older | std::views::take(kOlderMatchesShown), std::back_inserter(matches));
   std::ranges::stable_sort(matches, std::greater(), &Match::start);
   return matches;
 }
 
 /// A cup's live match can be watched, but has no place of its own at home: there it counts as played.
 Json MatchesJson(const Call& call) {
-  Json matches = FixturesJson(call.world, RecentMatches(call), call.Caller().id, call.now);
+  Json matches = FixturesJson(call.world, MatchesShown(call), call.Caller().id, call.now);
   for (Json& match : matches)
     if (match["status"] == "live" && match["type"] != MajorFormat().type) match["status"] = "played";
   return matches;

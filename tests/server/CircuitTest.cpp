@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <map>
+#include <ranges>
 #include <set>
 
 #include "server/world/Scenes.h"
@@ -95,6 +96,31 @@ TEST_F(Circuit, HomeTellsTheFirstTenPrizesAndTheNextAsTheseAreClaimed) {
     EXPECT_EQ(told, std::vector(open.begin(), open.begin() + std::min<std::ptrdiff_t>(std::ssize(open), 10)));
     Data("team/claim-reward", {{"reward_id", std::to_string(open.front())}});
   }
+}
+
+TEST_F(Circuit, HomeKeepsTheLatestFiveOldMatchesWhoseRewardsWaitAndHasTheNextAsTheseAreClaimed) {
+  for (int week = 0; week < 2; ++week, server.Wind(7 * kDay)) Data("team/get-home");
+  const double old = server.Now() - 3 * kDay;
+  const auto told = [&] {
+    std::vector<std::string> ids;
+    const Json home = Data("team/get-home");
+    for (const Json& match : home["matches"])
+      if (match["type"] != "ladder" && match["time_start"] <= old) ids.push_back(match["id"]);
+    return ids;
+  };
+  told();  // plays what is due
+  std::map<Time, Match, std::greater<>> waiting;
+  for (const auto& [id, match] : server.Snapshot().matches)
+    if (match.tournamentId && match.start <= old && match.Has(homeId)) waiting.emplace(match.start, match);
+  ASSERT_GT(waiting.size(), 6);
+  for (; !waiting.empty(); waiting.erase(waiting.begin())) {
+    std::vector<std::string> latest;
+    for (const auto& [start, match] : waiting | std::views::take(5)) latest.push_back(std::to_string(match.id));
+    EXPECT_EQ(told(), latest);
+    const Match& match = waiting.begin()->second;
+    Data("team/claim-reward", {{"reward_id", std::to_string(match.RewardId(match.teams[1] == homeId))}});
+  }
+  EXPECT_THAT(told(), testing::IsEmpty());
 }
 
 TEST_F(Circuit, AMatchIsLiveAndTheDrawFollowsTwoHoursAfterItsResult) {

@@ -316,7 +316,7 @@ TEST_F(Matches, OneOfATournamentWaitsForItsTime) {
 
 TEST_F(Matches, RewardsAndPrizesArePaidOnceAndOnlyToTheirTeam) {
   const Json home = Data("team/get-home");
-  const Json fixture = home["matches"].back();
+  const Json fixture = Data("ladder/get-ladder")["matches"].back();
   const bool isFirst = fixture["team1_id"] == homeId;
   const Json rewards = Info(fixture["id"])["postmatch"]["reward"];
   EXPECT_FALSE(Claim(rewards[isFirst ? "team2" : "team1"]["reward_id"])["success"]);
@@ -331,7 +331,7 @@ TEST_F(Matches, RewardsAndPrizesArePaidOnceAndOnlyToTheirTeam) {
   }
   EXPECT_TRUE(Info(fixture["id"])["postmatch"]["reward"][isFirst ? "team1" : "team2"].contains("rewards"));
   EXPECT_TRUE(fixture["has_unclaimed_reward"]);
-  EXPECT_FALSE(Data("team/get-home")["matches"].back()["has_unclaimed_reward"]);
+  EXPECT_FALSE(Data("ladder/get-ladder")["matches"].back()["has_unclaimed_reward"]);
   EXPECT_TRUE(Data("team/get-home")["tournament_prizes"].empty());
 }
 
