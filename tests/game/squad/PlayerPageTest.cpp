@@ -91,6 +91,8 @@ TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Contains(OwnTeam().players.back().nickname));
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Not(Contains(sold.nickname)));
   }
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
   TakeErrors();
 }
 
