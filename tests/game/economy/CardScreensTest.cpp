@@ -114,6 +114,23 @@ TEST_F(CardScreensTest, AfterAnUpgradeOrAVisitToTheShopTheListIsWhereItWas) {
   EXPECT_EQ(list()->VerticalPosition(), 1);
 }
 
+TEST_F(CardScreensTest, BackFromTheShopTheFilterIsAsItWas) {
+  OpenWith({1, 8, 11, 18});
+  Tap("mapDropDownBtn");
+  Tap("mapBtns 1");
+  const std::vector<int> filtered = Listed();
+  ASSERT_EQ(filtered, (std::vector{18, 11}));
+  Open(PageState::SHOP);
+  driver.Key("escape");
+  WaitForPage(PageState::TACTICSCARDINVENTORY);
+  EXPECT_EQ(Listed(), filtered);
+  EXPECT_EQ(driver.Text("mapDropDownValueTxt"), "Mirage");
+
+  Open(PageState::HOME);
+  Open(PageState::TACTICSCARDINVENTORY);
+  EXPECT_EQ(Listed().size(), 4) << "opened anew";
+}
+
 TEST_F(CardScreensTest, OpensAtTheFirstCardThatCanBeUpgraded) {
   OpenWith({});
   ChangeOwnTeam([](server::Team& team) {
