@@ -65,7 +65,8 @@ TEST_F(CardScreensTest, FiltersWithoutARequestAndStartsWithoutLegendaryCards) {
   Tap("mapDropDownBtn");
   Tap("closeBtn");
   Tap("sortingDropDownBtn");
-  Tap("closeBtn");
+  driver.Key("escape");
+  Settle();
   EXPECT_EQ(driver.Text("sortingDropDownValueTxt"), "Default (desc.)");
   EXPECT_EQ(Listed(), (std::vector{1, 11}));
   EXPECT_EQ(Asked("tactics/get-cards"), 1);
