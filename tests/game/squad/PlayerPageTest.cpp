@@ -125,12 +125,15 @@ TEST_F(PlayerPageTest, ComesBackWithItsTabAndPlace) {
     driver.Tap(tab);
     driver.Wait(3);
     scroll()->SetVerticalPosition(place);
+    driver.Wait(0.1);
+    const float cameraHeight = driver.Get("stage/camera")->LocalPosition().y;
     Open(PageState::SHOP);
     driver.Key("escape");
     WaitForPage(PageState::PLAYER);
     driver.Wait(1);
     EXPECT_TRUE(driver.Get(tab)->Get<Toggle>()->IsOn());
     EXPECT_NEAR(scroll()->VerticalPosition(), place, 0.001f);
+    EXPECT_NEAR(driver.Get("stage/camera")->LocalPosition().y, cameraHeight, 0.1f);
   }
   OpenPlayer(reserve.id);
   EXPECT_TRUE(driver.Get("skinsTab")->Get<Toggle>()->IsOn()) << "another player";
