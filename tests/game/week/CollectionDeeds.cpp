@@ -118,7 +118,9 @@ bool UpgradeCard(Phone& phone) {
   };
   if (std::ranges::none_of(team.cards, isReady)) return false;
   phone.GoTo(TACTICSCARDINVENTORY);
-  for (int drags = 0; drags < 40; ++drags) {
+  // It opens in the middle, or where he was: he looks further down first, then up to the top.
+  constexpr int kDragsToTheEnd = 40;
+  for (int drags = 0; drags < 2 * kDragsToTheEnd; ++drags) {
     for (const Ref<CardView>& view : Scene::FindAll<CardView>()) {
       if (!view->tacticCardData || !view->VisualsParentObject->IsActive()) continue;
       const auto card = std::ranges::find(team.cards, view->tacticCardData->id(), &server::Card::TypeId);
@@ -130,7 +132,8 @@ bool UpgradeCard(Phone& phone) {
       phone.Expect(phone.Team().cards[card - team.cards.begin()].level == card->level + 1, "no upgrade was booked");
       return true;
     }
-    phone.driver.Drag(Vec2(800, 150), Vec2(800, 450));
+    const bool goesDown = drags < kDragsToTheEnd;
+    phone.driver.Drag(Vec2(800, goesDown ? 150 : 450), Vec2(800, goesDown ? 450 : 150));
     phone.Settle();
   }
   throw DriverError("the list has no card to upgrade");

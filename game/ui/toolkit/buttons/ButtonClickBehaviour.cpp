@@ -24,14 +24,10 @@ void ButtonClickBehaviour::ResetData() {
 }
 
 void ButtonClickBehaviour::OnPointerDown(const PointerEvent&) {
-  flipPress = IsFlippable() && !OnButtonClick;
-  // A flip button acts on the press, so a group that locks clicks must lock presses too.
   if (!IsOpen() || !buttonComponent->IsUsable()) return;
   held = true;
   OnButtonDown();
 }
-
-bool ButtonClickBehaviour::IsFlippable() const { return mainButton && mainButton->IsFlippable; }
 
 void ButtonClickBehaviour::Release() {
   if (std::exchange(held, false) || IsOpen()) OnButtonUp();
@@ -41,12 +37,13 @@ void ButtonClickBehaviour::ButtonClicked() {
   if (!IsOpen()) return;
   coolDown.Stop();
   coolDown = StartTask(CoolDown());
-  if (!std::exchange(flipPress, false)) OnButtonClick();
+  OnButtonClick();
 }
 
 Task ButtonClickBehaviour::CoolDown() {
   antiDoubleClickTimerOn = true;
-  co_await Seconds(IsFlippable() ? ANTI_DOUBLE_CLICK_FLIP_TIMER : ANTI_DOUBLE_CLICK_TIMER);
+  const bool isFlippable = mainButton && mainButton->IsFlippable;
+  co_await Seconds(isFlippable ? ANTI_DOUBLE_CLICK_FLIP_TIMER : ANTI_DOUBLE_CLICK_TIMER);
   antiDoubleClickTimerOn = false;
 }
 

@@ -37,15 +37,12 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   void Disable() override;
 
   bool IsOpen() const { return isInteractable && !antiDoubleClickTimerOn; }
-  bool IsFlippable() const;
   void Release();
   Task CoolDown();
 
   Ref<MainButton> mainButton;
   bool antiDoubleClickTimerOn = false;
   bool held = false;
-  /// The finger came down on a flip button. If that is set up as a plain one before it lifts, this is no click on it.
-  bool flipPress = false;
   TaskHandle coolDown;
 };
 

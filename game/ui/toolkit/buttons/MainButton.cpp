@@ -15,7 +15,7 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-/// After each turn no press counts for this long.
+/// After each turn no click counts for this long.
 constexpr double kFlipRestSeconds = 0.2;
 constexpr double kConfirmSeconds = 3;
 
@@ -183,14 +183,12 @@ Ref<Object> MainButton::Setup(std::string_view text, bool startFlipped, ColorPre
 
 void MainButton::SetupPrefabWithFlip(std::string_view text, bool startFlipped, ColorPreset color, SpritePreset shape,
                                      Callback<> action) {
-  SetupPrefab(text, color, shape, {});
+  // On the click, not the press: a thumb that scrolls a list by its prices must buy nothing.
+  SetupPrefab(text, color, shape, {this, [this, text = std::string(text), color, action = OrTemplateClick(action)] {
+                                     FlipButtonClickEvent(text, color, action);
+                                   }});
   isFlipped = startFlipped;
   IsFlippable = true;
-  // A click action that stayed would run without a confirmation.
-  clickBehaviour->OnButtonClick = clickBehaviour->OnButtonUp = {};
-  clickBehaviour->OnButtonDown = {this, [this, text = std::string(text), color, action = OrTemplateClick(action)] {
-                                    FlipButtonClickEvent(text, color, action);
-                                  }};
 }
 
 void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color, const Callback<>& action) {
@@ -201,7 +199,7 @@ void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color
     flip = StartTask(TurnBackLater());
     return;
   }
-  // The face stays green, and takes no press until it has turned back.
+  // The face stays green, and takes no click until it has turned back.
   isFlipped = false;
   if (!front) TurnBack();
   action();
@@ -211,6 +209,7 @@ void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
   isFlipped = clickBehaviour->isConfirmation = true;
+  Pointer::NoteNewFace(GetObject());
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
   if (hasValutaIcon) valutaIcon->SetActive(false);

@@ -30,8 +30,8 @@ class MainButton : public PresetButton {
   Ref<Object> Setup(std::string_view text, ColorPreset color, SpritePreset shape, Callback<> action);
   void SetupPrefab(std::string_view text, ColorPreset color, SpritePreset shape, Callback<> action);
 
-  // Flip to confirm, for whatever spends or sells: the first press turns up a green face, and one press on that runs
-  // the action. Pass false: `startFlipped` lets the first press count as the confirmation.
+  // Flip to confirm, for whatever spends or sells: the first click turns up a green face, and one click on that runs
+  // the action. Pass false: `startFlipped` lets the first click count as the confirmation.
   Ref<Object> Setup(std::string_view text, bool startFlipped, Callback<> action);
   Ref<Object> Setup(std::string_view text, bool startFlipped, ColorPreset color, SpritePreset shape, Callback<> action);
   void SetupPrefabWithFlip(std::string_view text, bool startFlipped, ColorPreset color, SpritePreset shape,
@@ -72,7 +72,7 @@ class MainButton : public PresetButton {
   void SetMainMenuHighlight(bool shown);
   /// Shows the selection glow, and shakes the button if it has an animator.
   void Shake(bool go);
-  /// What a press on a flip button does.
+  /// What a click on a flip button does.
   void FlipButtonClickEvent(const std::string& text, ColorPreset color, const Callback<>& action);
 
   ColorPreset colorPreset = ColorPreset::WHITE_STANDARD;
@@ -148,9 +148,9 @@ class MainButton : public PresetButton {
   bool pressesAsPicture = false;
   TaskHandle pictureFade;
 
-  /// The next press that counts confirms.
+  /// The next click that counts confirms.
   bool isFlipped = false;
-  /// No press counts.
+  /// No click counts.
   bool flipping = false;
   /// Set while the confirm face is up.
   std::optional<FrontFace> front;

@@ -103,6 +103,38 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
     }
 }
 
+TEST_F(MainButtonTest, FlipTakesNoDragThatBeginsOnIt) {
+  Show(R"(<use template="Controls/Basic/ScrollView"><set path="content"><image size="0 800">
+      <use template="Controls/MainButton" name="control" at="0 200"/></image></set></use>)");
+  button = driver.Find("control")->Get<MainButton>();
+  button->Setup("Sell", false, RED_LOSE, STANDARD, Action());
+  const auto scroll = [&](float up) {
+    const Vec2 thumb = driver.PointOf("control");
+    driver.Drag(thumb, thumb + Vec2(0, up));
+    driver.Wait(0.6);
+    EXPECT_NE(driver.PointOf("control"), thumb);
+  };
+  scroll(100);
+  scroll(-50);
+  ExpectFace("Sell", "ButtonRed");
+
+  driver.Tap(button);
+  driver.Wait(0.6);
+  scroll(50);
+  ExpectFace("Confirm", "ButtonGreen");
+  EXPECT_EQ(runs, 0);
+}
+
+TEST_F(MainButtonTest, FlipAlsoWaitsToBeSeenAfterALongPress) {
+  UseFlipButton();
+  driver.Press(button);
+  driver.Wait(1);
+  driver.Release();
+  TapAt({0.3});
+  EXPECT_EQ(runs, 0);
+  ExpectFace("Confirm", "ButtonGreen");
+}
+
 TEST_F(MainButtonTest, FlipCentresTheLabelAndPutsAllBack) {
   UseFlipButton();
   const Object& label = button->buttonLabel->GetObject();
@@ -117,7 +149,7 @@ TEST_F(MainButtonTest, FlipCentresTheLabelAndPutsAllBack) {
   EXPECT_EQ(button->buttonLabel->Align(), Alignment::Center);
   EXPECT_FALSE(driver.Sees("valutaIcon"));
 
-  driver.WaitFrames(2);
+  driver.WaitFrames(3);
   ExpectFace("Sell", "ButtonRed");
   EXPECT_EQ(label.LocalPosition(), place);
   EXPECT_EQ(button->buttonLabel->Align(), Alignment::Left);
