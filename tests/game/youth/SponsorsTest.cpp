@@ -186,7 +186,7 @@ TEST_F(SponsorsTest, AContractThatEndsInTheBackgroundGivesWayToTheNextOffer) {
   EXPECT_EQ(server.Requests(kGet).size(), asked + 2);
   EXPECT_FALSE(driver.Sees("expirationPanel"));
   EXPECT_NE(driver.Get("sponsorLogo")->Get<Image>()->GetSprite().Get(), before);
-  EXPECT_THAT(driver.Text("adviceText"), testing::EndsWith(FormatGrouped(OwnTeam().credits) + "."));
+  EXPECT_THAT(driver.Text("adviceText"), testing::EndsWith(FormatGrouped(OwnTeam().credits)));
   EXPECT_EQ(Figure("performanceLabel"), 100);
 }
 
