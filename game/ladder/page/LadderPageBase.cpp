@@ -100,11 +100,12 @@ void LadderPageBase::OnSuccessGetData(const Json& results) {
   news = StartTask(AwaitNews());
 }
 
-/// The next token, or the next season.
+/// The token that it takes to play, or the next season.
 Task LadderPageBase::AwaitNews() {
   const double loadedAt = Clock::RealTime();
   const auto hasPassed = [&](int wait) { return wait > 0 && Clock::RealTime() >= loadedAt + wait; };
-  co_await Until([&] { return hasPassed(ladder.nextTokenIn) || hasPassed(ladder.seasonEndIn.value_or(0)); });
+  co_await Until(
+      [&] { return (!ladder.hasToken && hasPassed(ladder.nextTokenIn)) || hasPassed(ladder.seasonEndIn.value_or(0)); });
   GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree();
 }
 
