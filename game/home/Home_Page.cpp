@@ -54,13 +54,6 @@ void ShowReady(MainButton& button, const TokenStatsDAO& stock, int tokens, Callb
                                        std::move(action), tokens, stock.maxTokens(), 0, 0);
 }
 
-/// A token that comes after the wait for a spin may take longer than the wait that the stock tells.
-void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t seconds, Callback<> action) {
-  button.SetupWithProgressBarAndTokens(false, LocalizeHelper::Get("Misc/Ready", "Ready"), ORANGE_IMPORTANT,
-                                       std::move(action), 0, stock.maxTokens(), seconds,
-                                       std::max(seconds, stock.nextTokenInMax()));
-}
-
 }  // namespace
 
 void Home_Page::Wake() {
@@ -142,6 +135,16 @@ void Home_Page::OnMainData(const Json& reply) {
 
 // The token buttons.
 
+/// A token that comes after the wait for a spin may take longer than the wait that the stock tells.
+void Home_Page::ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t seconds, Callback<> action) {
+  button.SetupWithProgressBarAndTokens(false, LocalizeHelper::Get("Misc/Ready", "Ready"), ORANGE_IMPORTANT,
+                                       std::move(action), 0, stock.maxTokens(), seconds,
+                                       std::max(seconds, stock.nextTokenInMax()));
+  // Only the server knows how many tokens have come by then. One that is behind must not be asked without a pause.
+  if (seconds > 0)
+    button.countdown->OnCountdownEnd = {this, [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
+}
+
 void Home_Page::SetupTrainButton(int tokens) {
   const TokenStatsDAO& stock = dataAccessObject->training;
   if (tokens > 0) return ShowReady(*trainBtn, stock, tokens, Opening(PageState::GAMEROOM));
@@ -168,9 +171,6 @@ void Home_Page::WaitForSpin() {
   const TokenStatsDAO& stock = dataAccessObject->youth;
   youthRollHeaderLabel->SetText(LocalizeHelper::Get("Game/Next Spin Ready In"));
   ShowWaiting(*youthRollBtn, stock, stock.nextRollIn(), CompletingStepOrOpening(PageState::YOUTH));
-  // Only the server knows how many tokens have come by then.
-  youthRollBtn->countdown->OnCountdownEnd = {this,
-                                             [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
 }
 
 void Home_Page::ShowTokensHeld() {

@@ -61,6 +61,7 @@ class Home_Page : public GamePage {
   void SetupButtons();
   void ReloadInSight();
   void OnMainData(const Json& reply);
+  void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t seconds, Callback<> action);
   void SetupTrainButton(int tokens);
   void SetupYouthButton(int tokens);
   void SetupLadderButton(int tokens);

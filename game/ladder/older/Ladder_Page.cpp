@@ -46,6 +46,7 @@ LadderStatus Ladder_Page::ReadLadder(const Json& data) {
   WithMember(data, "tokens",
              [](const Json& tokens) { DataManager::Instance().SetLadderTokens(Read<std::int64_t>(tokens)); });
   ReadInto(status.hasToken, data, "has_token");
+  ReadInto(status.nextTokenIn, data, "next_token_in");
   WithMember(data, "claimable_tier",
              [&](const Json& tier) { status.claimableTier = TierOf(ClaimableTier::ClaimableTierFromToken(tier)); });
   WithMember(data, "season", [&](const Json& season) { status.seasonEndIn = Read<int>(season, "end_in"); });

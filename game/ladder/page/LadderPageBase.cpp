@@ -55,7 +55,9 @@ bool HoldsSeveral(const Json& reward) {
 }  // namespace
 
 void LadderPageBase::Enable() {
-  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &LadderPageBase::Load}, {this, &LadderPageBase::IsFree});
+  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
+  renewal->RenewAfterPause({this, &LadderPageBase::Load}, {this, &LadderPageBase::IsFree});
+  renewal->ReloadWith({this, &LadderPageBase::Load});
   Open();
 }
 
@@ -78,6 +80,7 @@ void LadderPageBase::Load() {
 
 void LadderPageBase::GetLadderData() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
+  news.Stop();
   APICallManager::Instance()->Post("ladder/get-ladder", {this, &LadderPageBase::OnSuccessGetData}, FailureCallback());
 }
 
@@ -93,6 +96,17 @@ void LadderPageBase::OnSuccessGetData(const Json& results) {
   ShowMatches();
   PageManager::HideLoadingOverlay();
   SlideWhenReady();
+  news.Stop();
+  news = StartTask(AwaitNews());
+}
+
+/// The token that it takes to play, or the next season.
+Task LadderPageBase::AwaitNews() {
+  const double loadedAt = Clock::RealTime();
+  const auto hasPassed = [&](int wait) { return wait > 0 && Clock::RealTime() >= loadedAt + wait; };
+  co_await Until(
+      [&] { return (!ladder.hasToken && hasPassed(ladder.nextTokenIn)) || hasPassed(ladder.seasonEndIn.value_or(0)); });
+  GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree();
 }
 
 void LadderPageBase::ShowSeason() {

@@ -35,6 +35,8 @@ struct LadderStatus {
   std::optional<int> seasonEndIn;
   std::vector<Fixture> matches;
   bool hasToken = false;
+  /// 0 when none is on its way.
+  int nextTokenIn = 0;
 };
 
 /// The ladder: the team's tier and its rewards, the season, the latest matches, and the search for the next one. Each
@@ -68,6 +70,7 @@ class LadderPageBase : public GamePage {
   void Load();
   void GetLadderData();
   void OnSuccessGetData(const Json& results);
+  Task AwaitNews();
   void ShowSeason();
   void ShowMatches();
   void OpenRankingsList();
@@ -117,7 +120,7 @@ class LadderPageBase : public GamePage {
 
   /// Stands beside the current one until it has slid in.
   Ref<LadderProgressElementV2> newLadderProgressElement;
-  TaskHandle slide;
+  TaskHandle slide, news;
 
   bool claimIsPosted = false;
   /// From a tier claim's reply until what follows the tier has slid in.

@@ -27,7 +27,8 @@ LadderStatus Ladder_PageV2::ReadLadder(const Json& data) {
                          .rewardsPreviousTier = SlotsOf(reply.rewardsPreviousTier),
                          .anyUnclaimedRewards = reply.AnyUnclaimedRewards(),
                          .seasonEndIn = reply.season.endIn(),
-                         .hasToken = reply.hasToken()};
+                         .hasToken = reply.hasToken(),
+                         .nextTokenIn = reply.nextTokenIn()};
   if (const std::optional<ClaimableTierDAO>& tier = reply.claimableTier)
     status.claimableTier = {tier->tier(), tier->season(), SlotsOf(tier->rewards)};
   for (const FixtureDAO& fixture : reply.matches) status.matches.push_back(fixture.ToFixture());

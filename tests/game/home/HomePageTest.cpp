@@ -58,9 +58,26 @@ TEST_F(HomePageTest, AWaitEndsInOneOfTheMaximum) {
   ShowHome({{"training", waiting}, {"ladder_info", {{"max_tokens", 5}}}});
   EXPECT_TRUE(driver.Sees("trainBtn/countdown"));
   driver.Tap("ladderBtn");
+  ServeHome({{"training", {{"tokens", 1}, {"max_tokens", 6}}}, {"ladder_info", {{"max_tokens", 5}}}});
   driver.Wait(3.5);
   EXPECT_EQ(driver.Text("trainBtn"), "Ready 1/6");
   EXPECT_EQ(CurrentPage(), PageState::HOME) << "a button with neither token nor wait does nothing";
+}
+
+TEST_F(HomePageTest, ATokenThatComesCountsInTheTopBarToo) {
+  ChangeOwnTeam([](server::Team& team) {
+    for (server::Tokens* tokens : {&team.trainingTokens, &team.ladderTokens}) {
+      tokens->counted = 0;
+      tokens->countedAt = kStartUtc + 10 - tokens->period;
+    }
+  });
+  LogIn();
+  EXPECT_EQ(driver.Text("ladderTokens/amount"), "0");
+  driver.Wait(11);
+  EXPECT_EQ(driver.Text("trainBtn"), "Ready 1/6");
+  EXPECT_EQ(driver.Text("trainingTokens/amount"), "1");
+  EXPECT_EQ(driver.Text("ladderBtn"), "Ready 1/5");
+  EXPECT_EQ(driver.Text("ladderTokens/amount"), "1");
 }
 
 TEST_F(HomePageTest, TheAcademyIsReadyOnceASpinCanBePaid) {

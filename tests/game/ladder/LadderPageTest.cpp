@@ -183,6 +183,18 @@ TEST_P(LadderPageTest, WithoutATokenPlayLeadsToTheShop) {
   EXPECT_TRUE(server.Requests("ladder/create-match").empty());
 }
 
+TEST_P(LadderPageTest, ATokenThatComesWhileThePageIsOpenPaysForAMatch) {
+  ChangeOwnTeam([](server::Team& team) {
+    team.ladderTokens.counted = 0;
+    team.ladderTokens.countedAt = kStartUtc + 20 - team.ladderTokens.period;
+  });
+  OpenLadder(844, 840);
+  driver.Wait(21);
+  ExpectTopBarInStep();
+  driver.Tap(kPlay);
+  WaitForPage(PageState::MATCHVIEWER);
+}
+
 TEST_P(LadderPageTest, AMatchThatIsPaidForOpensAgainWithoutAToken) {
   ChangeOwnTeam([](server::Team& team) { team.ladderTokens.Add(1 - team.ladderTokens.Count(kStartUtc), kStartUtc); });
   OpenLadder(844, 840);
@@ -307,6 +319,29 @@ TEST_P(LadderPageTest, AfterTheSeasonsEndTheTierSlidesDown) {
   EXPECT_FALSE(EmblemSwellsWithinASlide());
   EXPECT_THAT(Tiers(), ElementsAre("Bronze Elite at 800"));
   EXPECT_EQ(driver.Text("seasonHighText"), "Bronze Elite - 444 pts");
+}
+
+TEST_P(LadderPageTest, ASeasonThatEndsOnThePageGivesWayToTheNextButEndsNoSearch) {
+  const auto openBeforeItsEnd = [&] {
+    server.Wind(Ask("ladder/get-ladder")["season"]["end_in"].get<double>() - 20);
+    server.Change([&](server::World& world) {
+      AgendaOf(world, world.teams[0], static_cast<server::Time>(server.Now())).ladderCrateClaimed = true;
+    });
+    OpenLadder(844, 840);
+    server.ForgetRequests();
+    driver.Wait(15);
+    EXPECT_THAT(Tiers(), ElementsAre("Silver 3 at 640"));
+  };
+  openBeforeItsEnd();
+  driver.Wait(20);
+  EXPECT_THAT(Tiers(), ElementsAre("Bronze Elite at 640"));
+  EXPECT_EQ(server.Requests("ladder/get-ladder").size(), 1);
+
+  openBeforeItsEnd();
+  server.Answer("ladder/create-match", Fault::Late(8), 1);
+  driver.Tap(kPlay);
+  WaitForPage(PageState::MATCHVIEWER);
+  EXPECT_TRUE(server.Requests("ladder/get-ladder").empty());
 }
 
 TEST_P(LadderPageTest, AClaimInMidSlideShowsOnTheTierThatComes) {
