@@ -82,7 +82,7 @@ class WheelHandler {
 class Pointer {
  public:
   /// In pixels of a screen 720 high; it grows with the screen.
-  static constexpr float kDragThreshold = 10;
+  static constexpr float kDragThreshold = 14;
 
   /// Events are handed out from the first call on. Every canvas calls it when it wakes.
   static void Listen();
