@@ -233,9 +233,9 @@ void MainButton::MoveLabel(Alignment alignment, float x) {
 
 Task MainButton::TurnBackLater() {
   // One wait after another would add up their roundings to whole frames.
-  const double began = Clock::GameTime();
+  const double began = Clock::RealTime();
   co_await RestAfterFlip();
-  co_await Seconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::GameTime());
+  co_await RealSeconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::RealTime());
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
   TurnBack();
 }
