@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
+#include "engine/core/Scene.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Settings.h"
 #include "game/app/DataManager.h"
@@ -187,8 +188,10 @@ void FreeTutorialManager::SpawnStaffModal(FreeFlowEntry& entry, bool translate) 
 }
 
 bool FreeTutorialManager::ContinueFromPopUp() {
-  if (!ShownStaffModal) return false;
-  ShownStaffModal->Continue();
+  // A page may have brought one of its own.
+  const Ref<TutorialStaff_Modal> popUp = Scene::FindFirst<TutorialStaff_Modal>();
+  if (!popUp) return false;
+  popUp->Continue();
   return true;
 }
 

@@ -1,6 +1,7 @@
 #include "game/economy/trade/TradeOffers_Page.h"
 
 #include "engine/assets/Template.h"
+#include "engine/core/Text.h"
 #include "game/economy/ItemReplies.h"
 #include "game/economy/PostClaim.h"
 #include "game/economy/trade/TacticCardSelector_Modal.h"
@@ -129,7 +130,8 @@ void TradeOffers_Page::TradeOfferClick(const TradeOffer& offer) {
 void TradeOffers_Page::SelectTacticCardModalCallback(const TacticCard& card) {
   // Several maps have cards of one name.
   AskToConfirm(card.id(),
-               LocalizeHelper::Get("Game/" + card.map()) + ": " + LocalizeHelper::Get("TacticCards/" + card.name()),
+               Format(LocalizeHelper::Get("Game/TradeOffer/Card Copy"), LocalizeHelper::Get("Game/" + card.map()),
+                      LocalizeHelper::Get("TacticCards/" + card.name())),
                nullptr);
 }
 

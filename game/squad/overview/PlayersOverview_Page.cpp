@@ -26,6 +26,13 @@ DESCRIBE_COMPONENT(PlayersOverview_Page, GamePage, tabs, skillSubmenu, trainingS
                    skinsTop, skinChosenTop, noneChosenTop, totalEquippedHeader, skinsTopWeaponTile,
                    skinsTopEquipSkinBtn, roleAverageTxts, roleUpTxts, SkinXPressed)
 
+namespace {
+
+/// The ids of the players, once they have been sorted.
+constexpr const char* kOrder = "order";
+
+}  // namespace
+
 void PlayersOverview_Page::Enable() {
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->PostAfter(kSquadChanges, {}, "player/get-player-overview",
@@ -36,11 +43,20 @@ void PlayersOverview_Page::OnSuccessGetPlayerOverviewData(const Json& results) {
   skinClassList = SkinsIn(results);
   std::ranges::stable_sort(skinClassList, std::greater(), &Skin::playerID);
   players = PlayersIn(results);
+  const auto* order = PageManager::Instance()->GetPageOptions().GetObject<std::vector<int>>(kOrder);
+  if (order)
+    std::ranges::stable_sort(players, {}, [&](const Player& player) {
+      return std::ranges::find(*order, player.playerID()) - order->begin();
+    });
 
   const int selectedSkinID = PageManager::Instance()->GetPageOptions().GetInt("selectedSkinID");
   const auto asked = std::ranges::find(skinClassList, selectedSkinID, &Skin::id);
   if (selectedSkinID != 0 && asked != skinClassList.end()) selectedSkin = *asked;
   SetupVisuals();
+  if (!order) return;
+  // Lights up the column's head again.
+  PlayersOverviewSortingData& sorting = PlayersOverviewSortingData::Instance();
+  sorting.OnSortingDataUpdated.Raise(sorting.IsDescending, sorting.currentHighlightedHeaderIndex);
 }
 
 void PlayersOverview_Page::SetupVisuals() {
@@ -56,13 +72,20 @@ void PlayersOverview_Page::SetupVisuals() {
   SetRolesTopTexts();
   for (const Ref<MainTab>& tab : tabs) tab->callBack = {this, [this, tab] { ChangingTabsCallback(*tab); }};
 
-  const PlayersOverviewSubmenu::Squad squad = {
-      {this, [this](std::vector<Player> sorted) { players = std::move(sorted); }}, {this, [this] { return players; }}};
+  const PlayersOverviewSubmenu::Squad squad = {{this, &PlayersOverview_Page::KeepOrder},
+                                               {this, [this] { return players; }}};
   skillSubmenu->PopulateMenu(squad);
   trainingSubmenu->PopulateMenu(squad, {this, &PlayersOverview_Page::SetPlayerStreamOrTrain});
   skinsSubmenu->PopulateMenu(squad, {this, [this](int playerID) { return SkinsOf(playerID); }},
                              {this, &PlayersOverview_Page::EquipSkinCallback}, selectedSkin);
   PageManager::HideLoadingOverlay();
+}
+
+void PlayersOverview_Page::KeepOrder(std::vector<Player> sorted) {
+  players = std::move(sorted);
+  std::vector<int> order;
+  for (const Player& player : players) order.push_back(player.playerID());
+  PageManager::Instance()->GetPageOptions().Add(kOrder, order);
 }
 
 void PlayersOverview_Page::SetRolesTopTexts() {

@@ -39,6 +39,7 @@ class PlayersOverview_Page : public GamePage, public SkinSelectorPage {
 
   void OnSuccessGetPlayerOverviewData(const Json& results);
   void SetupVisuals();
+  void KeepOrder(std::vector<Player> sorted);
   void SetRolesTopTexts();
   void ShowTopArea();
   void ChangingTabsCallback(const MainTab& tab);

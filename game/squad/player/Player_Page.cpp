@@ -160,7 +160,7 @@ void Player_Page::InitializeBtn(std::vector<Player> squad) {
 void Player_Page::Sell() {
   const std::string id = std::to_string(playerID);
   // First, so that the silence of the sale is told there.
-  PageManager::Instance()->ShowPage(PageState::GAMEROOM);
+  PageManager::Instance()->ReplacePage(PageState::GAMEROOM);
   APICallManager::Instance()->PostDeed(kPlayerChanges + ("sale of " + id), {{"player_id", id}}, ApiCalls::SELL_PLAYER);
 }
 

@@ -14,6 +14,7 @@ void ScrollCameraV2::Init() {
   if (!scrollbar || !camera) return;
   scrollbar->onValueChanged.Remove(this);
   scrollbar->onValueChanged.Add(this, &ScrollCameraV2::onScroll);
+  onScroll(scrollbar->Value());
 }
 
 void ScrollCameraV2::onScroll(float value) {

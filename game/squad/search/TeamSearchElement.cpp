@@ -10,23 +10,15 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(TeamSearchElement, Component, teamNameTxt, teamIDTxt, teamFlag, logoShootRequester, clickEventButton)
 
-namespace {
-
-void EnterTeamPage(int teamID, const std::string& searchQuery) {
-  const Ref<PageManager> pages = PageManager::Instance();
-  pages->AddOptionsToCurrentPageHistory(pages->GetPageOptions().Add("Query", searchQuery));
-  pages->ShowPage(PageState::GAMEROOM, PageOptions().Add("teamID", teamID));
-}
-
-}  // namespace
-
-void TeamSearchElement::Init(const Team& teamData, std::string searchQuery) {
+void TeamSearchElement::Init(const Team& teamData) {
   const int teamID = teamData.teamID();
   logoShootRequester->Init(teamData.logo(), teamData, true);
   teamNameTxt->SetPlainText(teamData.teamName());
   teamIDTxt->SetText(LocalizeHelper::TeamId(teamID));
   teamFlag->SetSprite(FlagConfig().GetFlagSprite(teamData.country()));
-  clickEventButton->SetupWithoutTextChanges({this, [teamID, searchQuery] { EnterTeamPage(teamID, searchQuery); }});
+  clickEventButton->SetupWithoutTextChanges(
+      {this,
+       [teamID] { PageManager::Instance()->ShowPage(PageState::GAMEROOM, PageOptions().Add("teamID", teamID)); }});
 }
 
 }  // namespace vexa

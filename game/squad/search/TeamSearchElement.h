@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/core/Component.h"
 #include "game/Engine.h"
 
@@ -21,8 +19,7 @@ class TeamSearchElement : public Component {
   COMPONENT(TeamSearchElement)
 
  public:
-  /// Going back from that room searches for `searchQuery` again.
-  void Init(const Team& teamData, std::string searchQuery);
+  void Init(const Team& teamData);
 
  private:
   Needed<Label> teamNameTxt, teamIDTxt;

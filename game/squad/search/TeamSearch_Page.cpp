@@ -24,12 +24,13 @@ void TeamSearch_Page::Enable() {
                           PageManager::ShowLoadingOverlay();
                           TeamSearch();
                         }});
-  TeamSearchBtn->SetInteractable(false);
   TeamSearch();
 }
 
 void TeamSearch_Page::TeamSearch() {
   lastSearch = teamSearchInputField->Text();
+  PageManager::Instance()->GetPageOptions().Add("Query", lastSearch);
+  TeamSearchBtn->SetInteractable(false);
   APICallManager::Instance()->Post({{"q", lastSearch}}, "team/search", {this, &TeamSearch_Page::OnSuccessTeamSearch});
 }
 
@@ -42,8 +43,7 @@ void TeamSearch_Page::OnSuccessTeamSearch(const Json& results) {
 
 void TeamSearch_Page::PopulateTeamList() {
   teamSearchElementHolder->DestroyChildren();
-  for (const Team& team : foundTeams)
-    rowTemplate->Instantiate<TeamSearchElement>(teamSearchElementHolder)->Init(team, lastSearch);
+  for (const Team& team : foundTeams) rowTemplate->Instantiate<TeamSearchElement>(teamSearchElementHolder)->Init(team);
   teamSearchElementHolder->SetActive(!foundTeams.empty());
   TellIfNoneWereFound();
   scrollRect->SetVerticalPosition(1);

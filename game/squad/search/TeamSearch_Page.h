@@ -15,7 +15,7 @@ namespace vexa {
 
 class MainButton;
 
-/// Looks other teams up by name or id, at first those of the option "Query".
+/// Looks other teams up by name or id, at first those of the option "Query", which keeps the latest search.
 class TeamSearch_Page : public GamePage {
   COMPONENT(TeamSearch_Page)
 

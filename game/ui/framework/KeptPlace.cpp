@@ -21,7 +21,10 @@ void KeptPlace::Update() {
 }
 
 void KeptPlace::ComeBack() {
-  if (const float* place = options.GetObject<float>(key)) Get<ScrollView>()->SetVerticalPosition(*place);
+  const float* place = options.GetObject<float>(key);
+  if (!place) return;
+  Get<ScrollView>()->StopMovement();
+  Get<ScrollView>()->SetVerticalPosition(*place);
 }
 
 void KeptPlace::Disable() {

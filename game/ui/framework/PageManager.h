@@ -52,7 +52,7 @@ class PageManager : public Singleton<PageManager> {
   /// next. The new page hides the load screen when it has its data. Of requests that overlap, the newest wins.
   void ShowPage(PageState pageState, PageOptions options, bool addHistory = true);
   void ShowPage(PageState pageState, bool addHistory = true) { ShowPage(pageState, PageOptions(), addHistory); }
-  /// Opens a page in place of the one on screen, which is over: a played match, a saved design. Back passes over it.
+  /// Opens a page in place of the one on screen, which is over: a played match, a sold player. Back passes over it.
   void ReplacePage(PageState pageState, PageOptions options = {});
   /// Opens the current page again without history, and **with empty options**.
   void ReloadPage() { ReloadPageWith(PageOptions()); }

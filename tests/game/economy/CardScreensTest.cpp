@@ -65,7 +65,8 @@ TEST_F(CardScreensTest, FiltersWithoutARequestAndStartsWithoutLegendaryCards) {
   Tap("mapDropDownBtn");
   Tap("closeBtn");
   Tap("sortingDropDownBtn");
-  Tap("closeBtn");
+  driver.Key("escape");
+  Settle();
   EXPECT_EQ(driver.Text("sortingDropDownValueTxt"), "Default (desc.)");
   EXPECT_EQ(Listed(), (std::vector{1, 11}));
   EXPECT_EQ(Asked("tactics/get-cards"), 1);
@@ -112,6 +113,23 @@ TEST_F(CardScreensTest, AfterAnUpgradeOrAVisitToTheShopTheListIsWhereItWas) {
   EXPECT_NEAR(list()->VerticalPosition(), 0.4f, 0.001f);
   Tap("resetBtn");
   EXPECT_EQ(list()->VerticalPosition(), 1);
+}
+
+TEST_F(CardScreensTest, BackFromTheShopTheFilterIsAsItWas) {
+  OpenWith({1, 8, 11, 18});
+  Tap("mapDropDownBtn");
+  Tap("mapBtns 1");
+  const std::vector<int> filtered = Listed();
+  ASSERT_EQ(filtered, (std::vector{18, 11}));
+  Open(PageState::SHOP);
+  driver.Key("escape");
+  WaitForPage(PageState::TACTICSCARDINVENTORY);
+  EXPECT_EQ(Listed(), filtered);
+  EXPECT_EQ(driver.Text("mapDropDownValueTxt"), "Mirage");
+
+  Open(PageState::HOME);
+  Open(PageState::TACTICSCARDINVENTORY);
+  EXPECT_EQ(Listed().size(), 4) << "opened anew";
 }
 
 TEST_F(CardScreensTest, OpensAtTheFirstCardThatCanBeUpgraded) {

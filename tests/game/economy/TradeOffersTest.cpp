@@ -45,6 +45,7 @@ TEST_F(TradeOffersTest, GivingACardAndASkinClearsTheRowsAndBringsKeys) {
   EXPECT_FALSE(driver.Sees("collumnView1/VisualsParentObject"));
   Tap("collumnView0");
   EXPECT_FALSE(Dialog());
+  EXPECT_EQ(driver.Text("TradeOfferEntry[1]/giveTxt"), "Dust 2: Fake and rotate (1\u00A0copy)");
   Tap("text:Confirm");
   EXPECT_EQ(Rows(), 1);
   EXPECT_THAT(driver.Text("nextOfferInAmountTxt"), testing::StartsWith("New offers in 11h 59m"));

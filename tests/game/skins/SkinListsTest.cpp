@@ -270,11 +270,14 @@ TEST_F(SkinSelectorTest, ASlotsWeaponTypeIsLockedAndOutlastsAReset) {
 TEST_F(SkinSelectorTest, ClosingTheSortingBringsTheListBackUnchanged) {
   Tap("skinHolders 0");
   const std::vector<std::string> before = driver.Texts("SkinFilter_Modal");
-  Tap("sortingDropDownBtn");
-  EXPECT_FALSE(driver.Sees("myReportScroller"));
-  Tap("sortBtns 1");
-  Tap("closeBtn");
-  EXPECT_EQ(driver.Texts("SkinFilter_Modal"), before);
+  for (const bool withBackKey : {false, true}) {
+    Tap("sortingDropDownBtn");
+    EXPECT_FALSE(driver.Sees("myReportScroller"));
+    Tap("sortBtns 1");
+    withBackKey ? driver.Key("escape") : driver.Tap("closeBtn");
+    Settle();
+    EXPECT_EQ(driver.Texts("SkinFilter_Modal"), before);
+  }
 }
 
 TEST_F(SkinSelectorTest, ATileTakesNoTapBeforeItsPicture) {

@@ -1,6 +1,8 @@
 #include "engine/core/Text.h"
 #include "engine/draw/MeshRenderer.h"
 #include "engine/motion/Animator.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
 #include "game/skins/models/ModelReferenceScript.h"
 #include "game/skins/tiles/SkinHolder.h"
 #include "game/squad/alteration/TeamAlteration_Modal.h"
@@ -91,6 +93,8 @@ TEST_F(PlayerPageTest, ASoldPlayerHasLeftTheGamerRoomHoweverHisSaleGoes) {
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Contains(OwnTeam().players.back().nickname));
     EXPECT_THAT(driver.Texts("GameRoom_Page"), Not(Contains(sold.nickname)));
   }
+  driver.Key("escape");
+  WaitForPage(PageState::HOME);
   TakeErrors();
 }
 
@@ -110,6 +114,29 @@ TEST_F(PlayerPageTest, WhoGoesBackDuringALateMoveOrSaleFindsItDone) {
   Confirm("SellBtn");
   OpenPlayer(sold.id);
   EXPECT_EQ(driver.Text("teamName"), "Without a team");
+}
+
+TEST_F(PlayerPageTest, ComesBackWithItsTabAndPlace) {
+  OpenPlayer(regular.id);
+  const auto scroll = [&] { return driver.Get("scroll")->Get<ScrollView>(); };
+  for (const auto& [tab, place] : {std::pair("statsTab", 0.f), std::pair("awardsTab", 1.f)}) {
+    scroll()->SetVerticalPosition(1);
+    driver.Wait(0.1);
+    driver.Tap(tab);
+    driver.Wait(3);
+    scroll()->SetVerticalPosition(place);
+    driver.Wait(0.1);
+    const float cameraHeight = driver.Get("stage/camera")->LocalPosition().y;
+    Open(PageState::SHOP);
+    driver.Key("escape");
+    WaitForPage(PageState::PLAYER);
+    driver.Wait(1);
+    EXPECT_TRUE(driver.Get(tab)->Get<Toggle>()->IsOn());
+    EXPECT_NEAR(scroll()->VerticalPosition(), place, 0.001f);
+    EXPECT_NEAR(driver.Get("stage/camera")->LocalPosition().y, cameraHeight, 0.1f);
+  }
+  OpenPlayer(reserve.id);
+  EXPECT_TRUE(driver.Get("skinsTab")->Get<Toggle>()->IsOn()) << "another player";
 }
 
 TEST_F(PlayerPageTest, ASwapThatFailsIsMadeOnceInTheEnd) {

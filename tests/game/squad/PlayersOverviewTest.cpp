@@ -71,6 +71,22 @@ TEST_F(PlayersOverviewTest, TheSortColumnOutlivesThePage) {
   EXPECT_EQ(Order(), std::vector(upwards.rbegin(), upwards.rend()));
 }
 
+TEST_F(PlayersOverviewTest, BackFromTheShopTheOrderIsAsItWas) {
+  for (const int tab : {0, 1}) {
+    Open(PageState::HOME);
+    Open(PageState::PLAYERSOVERVIEW);
+    driver.Tap("ByMorale");
+    ShowTab(tab);
+    const std::vector<std::string> sorted = Order();
+    ASSERT_NE(sorted, NamesOf(OwnTeam().players));
+    Open(PageState::SHOP);
+    driver.Key("escape");
+    WaitForPage(PageState::PLAYERSOVERVIEW);
+    EXPECT_EQ(Order(), sorted) << tab;
+    EXPECT_EQ(driver.Sees("arrowIcon"), tab == 0) << "the column is on the first tab";
+  }
+}
+
 TEST_F(PlayersOverviewTest, ASortingHeadLightsUpUnderTheFinger) {
   Open(PageState::PLAYERSOVERVIEW);
   const Ref<Image> head = driver.Find("ByControl")->Get<Image>();

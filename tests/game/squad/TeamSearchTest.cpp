@@ -39,6 +39,13 @@ TEST_F(TeamSearchTest, FindsByNameAndByIdAndComesBackToTheSearch) {
   WaitForPage(PageState::TEAMSEARCH);
   EXPECT_THAT(TextsOfAll("teamNameTxt"), ElementsAre(rival.name));
 
+  Search("##");
+  Open(PageState::SHOP);
+  driver.Key("escape");
+  WaitForPage(PageState::TEAMSEARCH);
+  EXPECT_TRUE(driver.Sees("noTeamsFoundLabel")) << "the latest search, though no team was opened";
+  Search(id);
+
   AnswerOnce("team/search", R"({"data": {}})");
   Search("zz");
   EXPECT_THAT(TextsOfAll("teamNameTxt"), ElementsAre(rival.name));

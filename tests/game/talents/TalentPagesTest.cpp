@@ -90,6 +90,16 @@ TEST_F(TalentPagesTest, AnAnswerThatWasOvertakenOffersNoPointThatIsSpent) {
   EXPECT_FALSE(driver.Sees("coachCards/nextLevelMark"));
 }
 
+TEST_F(TalentPagesTest, ComesBackToTheMemberWhoWasOpen) {
+  OpenAt(5, PageState::STAFFTALENTTREE);
+  Tap("tabs 1");
+  Open(PageState::SHOP);
+  driver.Key("escape");
+  WaitForPage(PageState::STAFFTALENTTREE);
+  EXPECT_TRUE(driver.Sees("sportsDirCards"));
+  EXPECT_FALSE(driver.Sees("coachCards"));
+}
+
 TEST_F(TalentPagesTest, WhoComesBackBeforeTheAnswerIsNotOfferedAPointThatIsSpent) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   server.Answer("staff/add-talent", Fault::Late(3), 2);

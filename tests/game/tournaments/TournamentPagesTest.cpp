@@ -706,6 +706,10 @@ TEST_F(TournamentPages, TheEntranceIsIntroducedOnceAlsoAcrossARestart) {
   LogInWithoutMatches();
   OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);
   EXPECT_TRUE(driver.Sees("StaffModal"));
+  driver.Key("escape");
+  driver.Wait(2);
+  EXPECT_FALSE(driver.Sees("StaffModal"));
+  EXPECT_EQ(PageManager::Instance()->DestinationPageState(), SECONDARYTOURNAMENTS_VUVEROZIVAR);
   Restart();
   WaitForPage(HOME);
   OpenBrand(SECONDARYTOURNAMENTS_VUVEROZIVAR);

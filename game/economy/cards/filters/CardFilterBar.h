@@ -17,6 +17,7 @@ class CardFilterBar : public FilterBar {
 
  public:
   void SetSettings(const CardFilterSettings& newSettings);
+  const CardFilterSettings& Settings() const { return settings; }
   /// What the settings leave of `tacticCardClassList`, in their order.
   std::vector<TacticCard> SortAndFilterList() const;
   /// Narrows the range to this rarity, 1 to 5, and locks its menu.

@@ -11,10 +11,17 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(TacticsCardsInventory_Page, GamePage, filterBar, tacticCardsInventoryScrollerController)
 
+namespace {
+
+constexpr const char* kFilter = "filter";
+
+}  // namespace
+
 void TacticsCardsInventory_Page::Enable() {
   filterBar->OnChanged = {this, &TacticsCardsInventory_Page::PopulateCardListFiltered};
   filterBar->OnReset = {this, &TacticsCardsInventory_Page::ResetFilters};
-  filterBar->SetSettings({.index_Sorting = CardFilterSettings::kDefaultOrder});
+  const auto* kept = PageManager::Instance()->GetPageOptions().GetObject<CardFilterSettings>(kFilter);
+  filterBar->SetSettings(kept ? *kept : CardFilterSettings{.index_Sorting = CardFilterSettings::kDefaultOrder});
   tacticCardsInventoryScrollerController->OnChosen = {this, &TacticsCardsInventory_Page::ShowCardDetails};
   PopulateCardList();
 }
@@ -40,6 +47,7 @@ void TacticsCardsInventory_Page::OnDataSuccess(const Json& results) {
 }
 
 void TacticsCardsInventory_Page::PopulateCardListFiltered() {
+  PageManager::Instance()->GetPageOptions().Add(kFilter, filterBar->Settings());
   tacticCardsInventoryScrollerController->FillData(filterBar->SortAndFilterList());
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/framework/input/BackLogic.h"
 
+#include "game/economy/lists/FilterDialog.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/framework/PageManager.h"
@@ -12,7 +13,11 @@ void BackLogic::GoBack() {
   if (TutorialManager::IsRunning()) return;
   if (PageManager::Instance()->loadingSpinner->IsLoadScreenShown()) return;
   if (FreeTutorialManager::Instance()->ContinueFromPopUp()) return;
-  if (ModalManager::Instance()->CurrentModal()) return ModalManager::Instance()->Hide();
+  if (const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal()) {
+    // A selector's filter lies in the selector.
+    if (const auto filter = dialog->GetObject().GetBelow<FilterDialog>()) return filter->OnCloseClick();
+    return ModalManager::Instance()->Hide();
+  }
   PageManager::Instance()->HistoryGoBack();
 }
 
