@@ -31,7 +31,6 @@ std::string EquippedText(int index) {
 
 void SkinFilterBar::SetSettings(std::shared_ptr<SkinFilterSettings> settings) {
   filteringSettings = std::move(settings);
-  typedName.clear();
   ShowLabels();
 }
 
@@ -67,7 +66,8 @@ void SkinFilterBar::ShowLabels() {
   UtilityFunctions::SetLabelTextFromWeaponTypeIndex(settings.index_Type, typeDropDownValueTxt);
   UtilityFunctions::SetLabelTextFromSkinSortIndex(settings.index_Sorting, settings.sorting_decending,
                                                   sortingDropDownValueTxt);
-  nameDropDownValueTxt->SetPlainText(typedName.empty() ? EquippedText(settings.index_equipped) : typedName);
+  nameDropDownValueTxt->SetPlainText(settings.showAll_NameFilter ? EquippedText(settings.index_equipped)
+                                                                 : settings.nameContains_NameFilter);
 }
 
 FilterDialog::Answer SkinFilterBar::ApplyingRange(SkinFilterSettings::Range SkinFilterSettings::* range) {
@@ -97,7 +97,7 @@ void SkinFilterBar::OpenType() {
 void SkinFilterBar::OpenMore() {
   const auto apply = [this](const Choice& choice) {
     filteringSettings->index_equipped = choice.fromIndex;
-    filteringSettings->nameContains_NameFilter = typedName = choice.name;
+    filteringSettings->nameContains_NameFilter = choice.name;
     filteringSettings->showAll_NameFilter = choice.name.empty();
   };
   OpenDialog<SkinFilterMore_Modal>(ModalType::SKINFILTER_MORE)

@@ -44,8 +44,6 @@ class SkinFilterBar : public FilterBar {
   Needed<Label> rarityDropDownFromValueTxt, rarityDropDownToValueTxt, wearAndTearDropDownFromValueTxt,
       wearAndTearDropDownToValueTxt, typeDropDownValueTxt, nameDropDownValueTxt, sortingDropDownValueTxt;
   std::shared_ptr<SkinFilterSettings> filteringSettings = std::make_shared<SkinFilterSettings>();
-  /// What was typed since the settings were set. Without it the last menu but one tells the equipped filter.
-  std::string typedName;
 };
 
 }  // namespace vexa

@@ -18,7 +18,7 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(SkinTrade_Page, GamePage, tradeButton, stand, skinHolders, crates, canTradeParent, cannotTradeParent,
-                   offerTextCrateType, ShowSelectSkinModal, TradeSkins, ResetSelectedItems)
+                   offerTextCrateType, ShowSelectSkinModal, ResetSelectedItems)
 
 namespace {
 
@@ -111,22 +111,29 @@ void SkinTrade_Page::ResetSelectedItems() {
 
 void SkinTrade_Page::ShowOffer() {
   const Trade trade = SkinTradeRules::TradeOf(selectedSkins);
+  // Set up anew, so that a confirmation never counts for other skins than it was asked for.
+  tradeButton->Setup("Game/Trade", false, {this, &SkinTrade_Page::TradeSkins});
   tradeButton->SetInteractable(trade != Trade::None);
   tradeButton->SetClearHighlight(trade != Trade::None);
-  offerTextCrateType->SetText("???");
-  if (trade == Trade::None) return ShowCrate(0);
+  if (trade == Trade::None) {
+    offerTextCrateType->SetText("???");
+    return ShowCrate(0);
+  }
 
   const Skin& first = selectedSkins.front();
   const int rarity = RarityScale::Nearest(first.rarity());
-  if (trade == Trade::Rarity) {
-    // Names count from 0, so this is the next rarity's.
-    offerTextCrateType->SetText(CrateText(LocalizeHelper::GetRarityName(rarity)));
-    return ShowCrate(rarity + 1);
+  if (trade == Trade::Wear) {
+    const std::optional<int> wear = SkinUtility::FindWearIndex(first.wearQualityName());
+    const std::string betterWear = wear ? LocalizeHelper::GetWearAndTearName(*wear + 1) : "";
+    if (!betterWear.empty()) {
+      offerTextCrateType->SetText(CrateText(betterWear));
+      return ShowCrate(rarity);
+    }
   }
-  const std::optional<int> wear = SkinUtility::FindWearIndex(first.wearQualityName());
-  const std::string betterWear = wear ? LocalizeHelper::GetWearAndTearName(*wear + 1) : "";
-  if (!betterWear.empty()) offerTextCrateType->SetText(CrateText(betterWear));
-  ShowCrate(rarity);
+  // Three that can't be less worn bring a random skin, which is rarer only below the exceptional ones.
+  const int offered = trade == Trade::Rarity || rarity < SkinTradeRules::kExceptional ? rarity + 1 : rarity;
+  offerTextCrateType->SetText(CrateText(LocalizeHelper::GetRarityName(offered - 1)));
+  ShowCrate(offered);
 }
 
 void SkinTrade_Page::ShowCrate(int index) {

@@ -23,7 +23,6 @@ class SkinTrade_Page : public GamePage, public SkinSelectorPage {
  public:
   /// A slot beyond the filled ones stands for the next free one.
   void ShowSelectSkinModal(int index);
-  void TradeSkins();
   void ResetSelectedItems();
 
   void SelectSkinModalCallback(const Skin& skin, const Ref<Texture>& picture,
@@ -44,6 +43,7 @@ class SkinTrade_Page : public GamePage, public SkinSelectorPage {
   const Skin* RulingSkin() const;
   void ShowOffer();
   void ShowCrate(int index);
+  void TradeSkins();
   void OnTraded(const Json& results);
 
   std::vector<Needed<SkinHolder>> skinHolders;

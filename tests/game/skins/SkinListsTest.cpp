@@ -220,8 +220,10 @@ TEST_F(SkinInventoryTest, FiltersOutlastThePageUntilAResetThatShowsOnlyItsReply)
   Open(PageState::HOME);
   Open(PageState::PLAYER_INVENTORY);
   EXPECT_EQ(driver.Text("rarityDropDownBtn/value"), "Uncommon Exceptional");
+  EXPECT_EQ(driver.Text("nameDropDownValueTxt"), "<b>");
   EXPECT_EQ(ListedSkins(), 0);
   Tap("resetBtn");
+  EXPECT_EQ(driver.Text("nameDropDownValueTxt"), "Unequipped");
   EXPECT_GT(ListedSkins(), 10);
   AnswerWith("team/get-skins", {{"skins", Json::array()}});
   Tap("resetBtn");

@@ -164,6 +164,11 @@ class SkinTradeUpTest : public ShopTest {
     Tap(Format("skinHolders {0}", slot));
     return PickSkin(tile);
   }
+  /// Taps the button, and once more to confirm.
+  void Trade() {
+    Tap("tradeButton");
+    driver.Tap("tradeButton");
+  }
   void ExpectOffer(const std::string& text, int crate, bool isLive) {
     EXPECT_EQ(driver.Text("offerTextCrateType"), text);
     EXPECT_TRUE(driver.Sees(Format("crates {0}", crate)));
@@ -176,7 +181,7 @@ TEST_F(SkinTradeUpTest, TenCommonsGiveAnUncommonSkinInACrate) {
   // Always the last slot, which stands for the next free one.
   for (int filled = 0; filled < 10; ++filled) Fill(9);
   ExpectOffer("Uncommon Skin Crate", 2, true);
-  driver.Tap("tradeButton");
+  Trade();
   OpenCrate(*this);
   ASSERT_EQ(OwnTeam().skins.size(), 2);
   EXPECT_THAT(driver.Texts("Reward2_Modal"), testing::Contains(std::string(OwnTeam().skins.back().type->name)));
@@ -198,10 +203,42 @@ TEST_F(SkinTradeUpTest, ThreeNeedOneDesignAndAMisfitTakesTheOfferBack) {
   driver.Tap("resetButton");
   EXPECT_EQ(driver.FindAll("unselectedIcon").size(), 10) << "an empty slot shows its plus again";
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
-  driver.Tap("tradeButton");
+  Trade();
   TakeCrate();
   ASSERT_EQ(OwnTeam().skins.size(), 2);
   EXPECT_EQ(OwnTeam().skins.back().WearIndex(), 3);
+}
+
+TEST_F(SkinTradeUpTest, ThreeUnwornCopiesPictureTheCrateThatFalls) {
+  const std::pair<const char*, int> offers[] = {{"Uncommon Skin Crate", 2},
+                                                {"Rare Skin Crate", 3},
+                                                {"Exceptional Skin Crate", 4},
+                                                {"Exceptional Skin Crate", 4},
+                                                {"Legendary Skin Crate", 5}};
+  for (int rarity = 1; const auto& [text, crate] : offers) {
+    const auto type = std::ranges::find(server::SkinTypes(), rarity++, &server::SkinType::rarity);
+    OpenWith(std::vector<int>(3, type - server::SkinTypes().begin() + 1), 5);
+    for (int slot = 0; slot < 3; ++slot) Fill(slot);
+    ExpectOffer(text, crate, true);
+    Trade();
+    TakeCrate();
+    ASSERT_EQ(OwnTeam().skins.size(), 1);
+    EXPECT_EQ(OwnTeam().skins.front().type->rarity, crate);
+  }
+}
+
+TEST_F(SkinTradeUpTest, AConfirmationCountsOnlyForTheSkinsItWasAskedFor) {
+  OpenWith({1, 1, 1, 1});
+  for (int slot = 0; slot < 3; ++slot) Fill(slot);
+  Tap("tradeButton");
+  EXPECT_EQ(driver.Text("tradeButton"), "Confirm");
+  Fill(0);
+  EXPECT_EQ(driver.Text("tradeButton"), "Trade");
+  Tap("tradeButton");
+  EXPECT_EQ(Asked("skin/upgrade-wear"), 0);
+  driver.Tap("tradeButton");
+  TakeCrate();
+  EXPECT_EQ(Asked("skin/upgrade-wear"), 1);
 }
 
 TEST_F(SkinTradeUpTest, TheFirstSkinNarrowsTheSelectorUnlessItIsReplaced) {
@@ -243,9 +280,11 @@ TEST_F(SkinTradeUpTest, ATradeThatIsRefusedOrFailsKeepsTheSelection) {
   OpenWith({1, 1, 1});
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
   AnswerOnce("skin/upgrade-wear", R"({"error": "not_available"})");
-  Tap("tradeButton");
+  Trade();
+  Settle();
   EXPECT_EQ(Asked("skin/upgrade-wear"), 1);
-  FailOnce("skin/upgrade-wear", [&] { driver.Tap("tradeButton"); });
+  driver.Wait(3);
+  FailOnce("skin/upgrade-wear", [&] { Trade(); });
   EXPECT_FALSE(Dialog());
   EXPECT_EQ(Page<SkinTrade_Page>()->selectedSkins.size(), 3);
 }
@@ -255,7 +294,7 @@ TEST_F(SkinTradeUpTest, ALostReplyStillOpensTheOneCrateThatWasBooked) {
     OpenWith(std::vector(copies, 1));
     for (int slot = 0; slot < copies; ++slot) Fill(slot);
     server.Answer(path, server::Fault::Cut(), 1);
-    driver.Tap("tradeButton");
+    Trade();
     TakeCrate();
     EXPECT_EQ(Asked(path), 2);
     EXPECT_EQ(OwnTeam().skins.size(), 1);
@@ -268,10 +307,7 @@ TEST_F(SkinTradeUpTest, ALateTradeOfAWornSkinOpensOneCrateAndShowsInTheCollectio
   for (int slot = 0; slot < 3; ++slot) Fill(slot);
   server.Answer("skin/upgrade-wear", server::Fault::Late(3), 1);
   const Vec2 button = driver.PointOf("tradeButton");
-  for (int tap = 0; tap < 2; ++tap) {
-    driver.Tap(button);
-    driver.Wait(0.4);
-  }
+  for (int tap = 0; tap < 3; ++tap, driver.Wait(0.55)) driver.Tap(button);
   EXPECT_FALSE(Dialog());
   TakeCrate();
   EXPECT_EQ(Asked("skin/upgrade-wear"), 1);

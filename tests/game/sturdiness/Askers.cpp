@@ -49,7 +49,7 @@ void AllSkins(World& world) {
 std::vector<std::string> TradeUp(int skins) {
   std::vector<std::string> steps;
   for (int skin = 0; skin < skins; ++skin) steps.insert(steps.end(), {"skinHolders 9", "collumnView0"});
-  steps.push_back("tradeButton");
+  steps.insert(steps.end(), {"tradeButton", "tradeButton"});
   return steps;
 }
 

@@ -186,7 +186,7 @@ bool TradeUpSkins(Phone& phone) {
     phone.Tap(Format("skinHolders {0}", slot));
     PickSkin(phone, [](const Skin& skin) { return skin.rarity() == 1; });
   }
-  phone.Tap("tradeButton", 2);
+  phone.TapTwice("tradeButton");
   phone.Expect(phone.Team().skins.size() == before.skins.size() - kSkinsForATradeUp + 1, "the trade wasn't booked");
   ExpectInventory(phone);
   return true;
