@@ -1,6 +1,5 @@
 #include "game/ui/framework/input/BackLogic.h"
 
-#include "game/economy/crates/Reward2_Modal.h"
 #include "game/economy/lists/FilterDialog.h"
 #include "game/tutorial/FreeTutorialManager.h"
 #include "game/tutorial/TutorialManager.h"
@@ -17,8 +16,6 @@ void BackLogic::GoBack() {
   if (const Ref<Modal> dialog = ModalManager::Instance()->CurrentModal()) {
     // A selector's filter lies in the selector.
     if (const auto filter = dialog->GetObject().GetBelow<FilterDialog>()) return filter->OnCloseClick();
-    // A crate is booked, and would be gone unseen.
-    if (const auto crate = dialog->Get<Reward2_Modal>()) return crate->ProgressClickEvent();
     return ModalManager::Instance()->Hide();
   }
   PageManager::Instance()->HistoryGoBack();
