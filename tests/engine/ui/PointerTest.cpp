@@ -110,16 +110,16 @@ TEST_F(PointerEvents, SlidingOffGivesUpTheClickButSlidingWithinDoesNot) {
 TEST_F(PointerEvents, ADragOfAParentTakesThePressAwayOnlyPastTheThreshold) {
   const Ref<Draggable> panel = Watch<Draggable>("panel");
   Watch("a");
-  driver.Swipe(onA, {6, 6});
+  driver.Swipe(onA, {8, 8});
   EXPECT_THAT(Heard(), testing::Contains("a click"));
 
   Touch(FingerDown, onA);
-  Touch(FingerMove, onA + Vec2(0, 12));
-  Touch(FingerMove, onA + Vec2(0, 17));
+  Touch(FingerMove, onA + Vec2(0, 15));
+  Touch(FingerMove, onA + Vec2(0, 20));
   EXPECT_THAT(Heard(), ElementsAre("a enter", "a down", "a up", "panel begin", "panel drag", "panel drag"));
   EXPECT_EQ(panel->last.delta, Vec2(0, 5));
-  EXPECT_LT(glm::distance(panel->last.PositionIn(panel->GetObject()), Vec2(-100, 17)), 0.01f);
-  Touch(FingerUp, onA + Vec2(0, 17));
+  EXPECT_LT(glm::distance(panel->last.PositionIn(panel->GetObject()), Vec2(-100, 20)), 0.01f);
+  Touch(FingerUp, onA + Vec2(0, 20));
   EXPECT_THAT(Heard(), ElementsAre("panel end", "a exit"));
 }
 
