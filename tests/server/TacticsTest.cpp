@@ -186,7 +186,8 @@ TEST(Choices, WinMapsAgainstTheSameTeam) {
 double RoundsHeld(const Team& team, const Team& rival) {
   int rounds = 0, held = 0;
   for (int seed = 0; seed < 300; ++seed) {
-    for (const RoundLog& round : Simulate(team, rival, std::span(kMaps).first(1), Dice(seed)).maps[0].rounds) {
+    const MatchLog match = Simulate(team, rival, std::span(kMaps).first(1), Dice(seed));
+    for (const RoundLog& round : match.maps[0].rounds) {
       rounds += round.attackers == 1;
       held += round.attackers == 1 && round.winner == 0;
     }
