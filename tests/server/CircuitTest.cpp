@@ -211,6 +211,32 @@ TEST_F(Circuit, ATeamPlaysTheRegionalPlayoffsAgainstItsOwnRegion) {
   EXPECT_THAT(sections[own], testing::MatchesRegex("(europe ){8}"));
 }
 
+TEST_F(Circuit, WhoHasMetInTheQualifiersStandsInAnotherGroup) {
+  for (const int newcomers : {0, 1, 5})  // without any, the home team is the one that is played
+    for (const std::uint32_t seed : {1, 2, 3}) {
+      World world = MakeWorld(seed, kStart);
+      for (int newcomer = 0; newcomer < newcomers; ++newcomer) {
+        Dice dice = world.NextDice("new teams", 0);
+        Team team = MakeNewTeam(world, dice, "Newcomers " + std::to_string(newcomer), "en", kStart);
+        team.awaitsEntrance = false;
+        world.teamsByToken[team.name] = team.id;
+        world.teams.push_back(std::move(team));
+      }
+      world.calendar = {.firstMajorStart = kStart, .playsFirstQualifiers = true};
+      world.luck.coming = Luck::Win;
+      const Tournament& major = CurrentMajor(world, kStart + MajorFormat().RoundOffset(2, 0));
+      ASSERT_EQ(major.stages.size(), 3);
+      std::set<std::set<Id>> met;
+      for (std::size_t stage = 0; stage < major.stages.size(); ++stage)
+        for (const std::vector<Id>& round : major.stages[stage].rounds)
+          for (const Id id : round) {
+            const auto [one, other] = world.matches.at(id).teams;
+            const bool isNew = met.insert({one, other}).second;
+            EXPECT_TRUE(isNew || stage < 2) << newcomers << " newcomers, world " << seed;
+          }
+    }
+}
+
 TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {
   Stage("open-qualifier", Luck::Lose);
   server.Wind(5 * kDay);

@@ -1,6 +1,7 @@
 #include "server/world/competitions/Tournament.h"
 
 #include <algorithm>
+#include <ranges>
 #include <set>
 #include <span>
 
@@ -13,12 +14,24 @@ namespace {
 
 using Kind = StageFormat::Kind;
 using Pairs = std::vector<std::array<Id, 2>>;
+using Meetings = std::set<std::array<Id, 2>>;  // each both ways round
 
 constexpr int kGroupSize = 4, kSwissLimit = 3;
 constexpr std::size_t kRegionalSection = 8;
 constexpr Time kQualifierInterval = 4 * kHour, kWaitForDraw = 2 * kHour, kActiveAfterStage = kHour;
 
 int GroupCount(const StageFormat& format) { return format.kind == Kind::Groups ? format.teams / kGroupSize : 1; }
+
+Meetings MeetingsIn(const World& world, std::span<const Tournament::Stage> stages) {
+  Meetings met;
+  for (const Tournament::Stage& stage : stages)
+    for (const std::vector<Id>& round : stage.rounds)
+      for (const Id id : round) {
+        const auto [one, other] = world.matches.at(id).teams;
+        met.insert({{one, other}, {other, one}});
+      }
+  return met;
+}
 
 /// Seeds are dealt out to the groups like cards.
 Pairs PairGroups(const std::vector<Id>& teams, std::size_t round) {
@@ -32,8 +45,23 @@ Pairs PairGroups(const std::vector<Id>& teams, std::size_t round) {
   return pairs;
 }
 
+/// Who has met before doesn't share a group: the better seed trades places with one who is dealt out just before it.
+void PartGroups(std::vector<Id>& teams, const Meetings& met) {
+  const std::size_t groups = teams.size() / kGroupSize;
+  for (std::size_t place = teams.size() - groups; place-- > 0;) {
+    const auto suits = [&](Id team) {
+      for (std::size_t mate = place + groups; mate < teams.size(); mate += groups)
+        if (met.contains({team, teams[mate]})) return false;
+      return true;
+    };
+    auto nearestFirst = std::span(teams).subspan(place - place % groups, place % groups + 1) | std::views::reverse;
+    if (const auto other = std::ranges::find_if(nearestFirst, suits); other != nearestFirst.end())
+      std::swap(teams[place], *other);
+  }
+}
+
 /// The best meets the worst whom it hasn't met, if that leaves a new opponent for each of the others.
-bool PairAnew(const std::vector<Id>& teams, const std::set<std::array<Id, 2>>& met, Pairs& pairs) {
+bool PairAnew(const std::vector<Id>& teams, const Meetings& met, Pairs& pairs) {
   if (teams.empty()) return true;
   for (std::size_t rival = teams.size() - 1; rival > 0; --rival) {
     const std::array pair = {teams[0], teams[rival]};
@@ -50,13 +78,7 @@ bool PairAnew(const std::vector<Id>& teams, const std::set<std::array<Id, 2>>& m
 /// Teams with the same record meet, and no two of them twice: among sixteen that always works out.
 Pairs PairSwiss(const World& world, const Tournament& tournament) {
   const std::size_t index = tournament.stages.size() - 1;
-  std::set<std::array<Id, 2>> met;
-  for (const std::vector<Id>& round : tournament.stages[index].rounds)
-    for (const Id id : round) {
-      const auto [one, other] = world.matches.at(id).teams;
-      met.insert({{one, other}, {other, one}});
-    }
-
+  const Meetings met = MeetingsIn(world, std::span(tournament.stages).last(1));
   const std::vector<Standing> ranking = Ranking(world, tournament, index);
   Pairs pairs;
   for (int wins = kSwissLimit - 1; wins >= 0; --wins) {
@@ -202,6 +224,7 @@ void BeginStage(World& world, Tournament& tournament) {
   for (auto team = teams.end(); std::ssize(teams) + std::ssize(through) > format.teams && team != teams.begin();)
     if (!world.IsPlayed(*--team)) team = teams.erase(team);
   teams.insert(teams.end(), through.begin(), through.end());
+  if (format.kind == Kind::Groups) PartGroups(teams, MeetingsIn(world, tournament.stages));
 
   tournament.stages.push_back({std::move(teams), {}});
   const std::size_t rounds = format.kind == Kind::Groups ? format.rounds.size() : 1;
