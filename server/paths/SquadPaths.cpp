@@ -168,9 +168,13 @@ const std::vector<Player>& StarCandidates(const Call& call) {
   Team& team = call.Caller();
   if (!team.starCandidates.empty()) return team.starCandidates;
   Dice dice = call.world.DiceFor("star players", team.id);
+  std::vector<Player> others = team.players;
   for (const Role role : {Role::Rifler, Role::Sniper, Role::Support}) {
-    team.starCandidates.push_back(MakePlayer(call.world, dice, team.country, role, team.Strength() + 10, call.now));
-    Specialise(team.starCandidates.back());
+    Player star = MakePlayer(call.world, dice, team.country, role, team.Strength() + 10, call.now);
+    Specialise(star);
+    NameUnlikeTeamMates(star, others);
+    others.push_back(star);
+    team.starCandidates.push_back(std::move(star));
   }
   return team.starCandidates;
 }
@@ -193,6 +197,7 @@ Json SelectStarPlayer(const Call& call) {
   const Id leaver = team.star ? team.star : std::ranges::min(team.LineUp(), {}, &Player::Strength)->id;
   ReplacePlayer(call.world, team, Available(team.players, leaver, &Player::id), star, call.now);
   team.star = star.id;
+  NameUnlikeTeamMates(team.academy.youth, team.players);  // nobody has seen him yet
   NoteTutorialDeed(team, "pick_player");
   std::ranges::stable_partition(team.players, [&](const Player& mate) { return mate.id != star.id; });
   std::ranges::stable_partition(team.players, &Player::onTeam);

@@ -37,9 +37,10 @@ Stats MakeCareer(Dice& dice, int rounds, double form) {
   return career;
 }
 
-void MakeUnlikeTeamMates(Player& player, std::string Player::* name, const Team& team, const auto& choices) {
+void MakeUnlikeTeamMates(Player& player, std::string Player::* name, const std::vector<Player>& mates,
+                         const auto& choices) {
   for (const std::string_view choice : choices)
-    if (std::ranges::count(team.players, player.*name, name) > 0) player.*name = choice;
+    if (std::ranges::count(mates, player.*name, name) > 0) player.*name = choice;
 }
 
 void GiveHairUnlikeTeamMates(Player& player, const Team& team) {
@@ -52,7 +53,7 @@ void GiveHairUnlikeTeamMates(Player& player, const Team& team) {
 Player& Sign(World& world, Dice& dice, Team& team, Role role, double level, Time now) {
   const std::string_view country = dice.Chance(0.7) ? team.country : dice.Pick(Nations()).country;
   Player player = MakePlayer(world, dice, country, role, level, now);
-  NameUnlikeTeamMates(player, team);
+  NameUnlikeTeamMates(player, team.players);
   GiveHairUnlikeTeamMates(player, team);
   player.signedAt = std::midpoint(team.created, now) - kDay * dice.Between(0, 9);
   player.isStreaming = role == Role::Streamer;
@@ -132,7 +133,7 @@ Player MakeYouth(World& world, Dice& dice, const Team& team, double level, Time 
   Player youth = MakePlayer(world, dice, team.country, role, level, now);
   youth.born = now - kDay * dice.Between(16 * 366, 18 * 365);
   while (!LooksYoung(youth.looksSeed)) ++youth.looksSeed;
-  NameUnlikeTeamMates(youth, team);
+  NameUnlikeTeamMates(youth, team.players);
   return youth;
 }
 
@@ -187,10 +188,10 @@ int Staff::UnspentPoints(int member) const {
   return Points(member) - std::reduce(talents[member].begin(), talents[member].end());
 }
 
-void NameUnlikeTeamMates(Player& player, const Team& team) {
+void NameUnlikeTeamMates(Player& player, const std::vector<Player>& mates) {
   const Nation& nation = NationOf(player.country);
-  MakeUnlikeTeamMates(player, &Player::firstName, team, nation.firstNames);
-  MakeUnlikeTeamMates(player, &Player::lastName, team, nation.lastNames);
+  MakeUnlikeTeamMates(player, &Player::firstName, mates, nation.firstNames);
+  MakeUnlikeTeamMates(player, &Player::lastName, mates, nation.lastNames);
 }
 
 LadderStanding LadderStanding::For(double standing, Dice& dice) {

@@ -193,7 +193,7 @@ SAVED(Team, id, name, managerName, country, language, created, logo, shirt, play
       starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A country has few names, and two of one name in a squad of eight look like a fault.
-void NameUnlikeTeamMates(Player& player, const Team& team);
+void NameUnlikeTeamMates(Player& player, const std::vector<Player>& mates);
 
 /// A team that has been playing for a while. `standing` runs from 0, a beginner, to 1, the best in the world.
 Team MakeTeam(World& world, Dice& dice, std::string name, Emblem emblem, std::string_view country, double standing,

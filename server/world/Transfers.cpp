@@ -38,7 +38,7 @@ std::vector<FreeAgentOffer>& FreeAgentsOf(World& world, Team& team, Time now) {
     const std::string_view country = dice.Pick(Nations()).country;
     const auto role = static_cast<Role>(dice.Between(0, kRoleKeys.size() - 1));
     Player player = MakePlayer(world, dice, country, role, team.Strength() + dice.Real(-6, 10), now);
-    NameUnlikeTeamMates(player, team);
+    NameUnlikeTeamMates(player, team.players);
     team.freeAgents.offers.push_back({player, player.Price()});
   }
   return team.freeAgents.offers;

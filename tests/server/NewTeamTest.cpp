@@ -87,6 +87,25 @@ TEST_F(NewTeamTest, AnotherStarTakesTheFirstOnesPlaceUntilTheTutorialGoesOn) {
   EXPECT_EQ(last.players[4].id, candidates[2]["id"]);
 }
 
+TEST_F(NewTeamTest, AStarSharesNoNameWithATeamMateAnotherStarOrTheFirstYouth) {
+  const auto expectAllNew = [](const Team& team, const std::vector<Player>& others) {
+    for (std::string Player::* const name : {&Player::firstName, &Player::lastName}) {
+      std::multiset<std::string> names;
+      for (const Player& player : team.players) names.insert(player.*name);
+      for (const Player& player : others) names.insert(player.*name);
+      EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size()) << testing::PrintToString(names);
+    }
+  };
+  for (int founded = 0; founded < 20; ++founded) {
+    token = std::to_string(founded);
+    Create("Newcomers " + token);
+    Ask("tutorial/get-star-players");
+    expectAllNew(Own(), Own().starCandidates);
+    Deed("tutorial/select-star-player", {{"player", "2"}});
+    expectAllNew(Own(), {Own().academy.youth});
+  }
+}
+
 TEST_F(NewTeamTest, ADeviceFoundsOneTeamWithoutAPast) {
   const Json user = Create("Newcomers", {{"shirt", Home().shirt}})["data"]["user"];
   EXPECT_EQ(Create("Newcomers")["data"]["user"], user);
