@@ -143,17 +143,16 @@ Json LineUpJson(const World& world, const Team& team, Time now) {
 Json LadderRatingJson(const World& world, const Team& team) {
   const LadderStanding& ladder = team.ladder;
   const LadderStanding best{.points = ladder.seasonHigh};
-  const std::string_view region = NationOf(team.country).region;
-  return {
-      {"tier", ladder.Tier()},
-      {"next_tier", std::min(ladder.Tier() + 1, LadderStanding::kTopTier)},
-      {"rating", ladder.PointsInTier()},
-      {"season_high_rating", best.PointsClimbed()},
-      {"season_high_ratingX", best.PointsInTier()},
-      {"season_high_tier", best.Tier()},
-      {"global_rank", Rank(world, team, [](const Team&) { return true; })},
-      {"region_rank", Rank(world, team, [&](const Team& other) { return NationOf(other.country).region == region; })},
-      {"country_rank", Rank(world, team, [&](const Team& other) { return other.country == team.country; })}};
+  const std::string_view region = RegionOf(team.country);
+  return {{"tier", ladder.Tier()},
+          {"next_tier", std::min(ladder.Tier() + 1, LadderStanding::kTopTier)},
+          {"rating", ladder.PointsInTier()},
+          {"season_high_rating", best.PointsClimbed()},
+          {"season_high_ratingX", best.PointsInTier()},
+          {"season_high_tier", best.Tier()},
+          {"global_rank", Rank(world, team, [](const Team&) { return true; })},
+          {"region_rank", Rank(world, team, [&](const Team& other) { return RegionOf(other.country) == region; })},
+          {"country_rank", Rank(world, team, [&](const Team& other) { return other.country == team.country; })}};
 }
 
 }  // namespace server

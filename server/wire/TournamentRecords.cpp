@@ -63,7 +63,7 @@ Json MajorStatusJson(const World& world, const Tournament& major, const Team& te
       json["next_match_in"] == 0 && placing.status != "eliminated" && placing.status != "not_qualified";
   // Only the champion is left in one that is over, and for him the next counts.
   json.update({{"status", major.isOver && placing.status == "active" ? "not_drawn" : placing.status},
-               {"region", NationOf(team.country).region.substr(0, 3)},
+               {"region", RegionOf(team.country).substr(0, 3)},
                {"current_stage", json["stage"]},
                {"next_match_in_x", json[awaitsDraw ? "round_start_in" : "next_match_in"]},
                {"next_major_start_in", major.season.End() - now}});

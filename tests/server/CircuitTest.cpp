@@ -186,7 +186,7 @@ TEST_F(Circuit, TheOtherRegionsSendFourTeamsEachToTheSwissStage) {
     for (int player = 0; player < players; ++player) world.Adopt(std::to_string(player));
     Regions regions;
     for (const auto& [team, entry] : CurrentMajor(world, kStart).entries)
-      if (entry.stage == 4) ++regions[NationOf(world.FindTeam(team)->country).region];
+      if (entry.stage == 4) ++regions[RegionOf(world.FindTeam(team)->country)];
     return regions;
   };
   EXPECT_EQ(invited(1), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 4}}));
@@ -206,7 +206,7 @@ TEST_F(Circuit, ATeamPlaysTheRegionalPlayoffsAgainstItsOwnRegion) {
     for (const char* side : {"team1_id", "team2_id"}) {
       const std::int64_t team = round["matches"][match][side];
       if (team == homeId) own = match / 4;
-      sections[match / 4].append(NationOf(world.FindTeam(team)->country).region).append(" ");
+      sections[match / 4].append(RegionOf(world.FindTeam(team)->country)).append(" ");
     }
   EXPECT_THAT(sections[own], testing::MatchesRegex("(europe ){8}"));
 }

@@ -7,6 +7,7 @@
 
 #include "server/wire/Records.h"
 #include "server/world/looks/Faces.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {
@@ -146,6 +147,12 @@ TEST(Tokens, RefillOneByOneUpToTheCap) {
     EXPECT_EQ(tokens.Count(c.askedAt), c.count) << c.what;
     EXPECT_EQ(tokens.NextIn(c.askedAt), c.nextIn) << c.what;
   }
+}
+
+TEST(Names, AreThoseOfTheCountryOrOfOneWherePeopleBearTheSame) {
+  for (const auto& [country, named] :
+       {std::pair{"se", "se"}, {"kr", "kr"}, {"at", "de"}, {"cl", "mx"}, {"is", "en"}, {"xx", "en"}})
+    EXPECT_EQ(NationOf(country).country, named) << country;
 }
 
 }  // namespace

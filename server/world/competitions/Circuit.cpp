@@ -103,7 +103,7 @@ std::set<Id> InvitedTeams(const World& world, std::vector<Id> field) {
   std::map<std::string_view, int> sent = {{"europe", kSentByRegion}};
   std::set<Id> invited;
   for (const Id team : field)
-    if (sent[NationOf(world.FindTeam(team)->country).region]++ < kSentByRegion) invited.insert(team);
+    if (sent[RegionOf(world.FindTeam(team)->country)]++ < kSentByRegion) invited.insert(team);
   for (const Id team : field)
     if (std::ssize(invited) < MajorFormat().stages[kSwissStage].invited) invited.insert(team);
   return invited;

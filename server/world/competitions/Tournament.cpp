@@ -107,7 +107,7 @@ std::vector<Id> Bracket(const std::vector<Id>& teams) {
 /// there: each other one trades places with the nearest in strength.
 std::vector<Id> RegionalBracket(const World& world, const std::vector<Id>& teams) {
   std::vector<Id> order = Bracket(teams);
-  const auto regionOf = [&](Id team) { return NationOf(world.FindTeam(team)->country).region; };
+  const auto regionOf = [&](Id team) { return RegionOf(world.FindTeam(team)->country); };
   const auto seed = [&](Id team) { return std::ranges::find(teams, team) - teams.begin(); };
   std::set<std::size_t> settled;
   for (std::size_t place = 0; place < order.size(); ++place) {

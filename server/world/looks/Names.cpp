@@ -6,47 +6,117 @@ namespace server {
 namespace {
 
 // clang-format off
+struct Region {
+  std::string_view key;
+  std::string_view countries;
+};
+/// Europe has all others.
+constexpr Region kRegions[] = {
+    {"americas",
+     "ag ai ar aw bb bl bm bo bq br bs bz ca cl co cr cu cw dm do ec fk gd gf gl gp gt gy hn ht jm kn ky lc mf mq "
+     "ms mx ni pa pe pm pr py sr sv tc tt um us uy vc ve vg vi"},
+    {"asia",
+     "ae af as au bd bh bn bt cc ck cn cx fj fm gu hk id il in io iq ir jo jp kh ki kp kr kw la lb lk mh mm mn mo "
+     "mp mv my nc nf np nr nu nz om pf pg ph pk pn ps pw qa sa sb sg sy th tk tl to tv tw vn vu wf ws ye"},
+    {"cis", "am az by kg kz md ru tj tm ua uz"},
+};
+
+/// First those that worlds are dealt out from.
+constexpr int kWorldNations = 20;
 constexpr Nation kNations[] = {
-    {"en", "europe", "en-GB", {"Alfie", "Callum", "Ewan", "Harvey", "Kieran", "Miles", "Rory", "Toby"},
+    {"en", "en-GB", {"Alfie", "Callum", "Ewan", "Harvey", "Kieran", "Miles", "Rory", "Toby"},
      {"Ashcombe", "Brindlow", "Fenwold", "Hallowby", "Marchden", "Pellworth", "Thackwell", "Winslade"}},
-    {"dk", "europe", "da-DK", {"Asger", "Bertram", "Eskild", "Jeppe", "Laurits", "Malthe", "Sune", "Troels"},
+    {"dk", "da-DK", {"Asger", "Bertram", "Eskild", "Jeppe", "Laurits", "Malthe", "Sune", "Troels"},
      {"Birkemose", "Egelund", "Fjordvang", "Granhøj", "Kildebæk", "Lyngvad", "Ravnkær", "Tjørnholm"}},
-    {"se", "europe", "en-GB", {"Alvar", "Ebbe", "Folke", "Hampus", "Love", "Melker", "Sixten", "Vidar"},
+    {"se", "en-GB", {"Alvar", "Ebbe", "Folke", "Hampus", "Love", "Melker", "Sixten", "Vidar"},
      {"Almkvist", "Björkhed", "Ekforsen", "Granlid", "Hedmyr", "Lönnvik", "Rosenhäll", "Tallström"}},
-    {"fi", "europe", "en-GB", {"Aatos", "Eeli", "Ilmari", "Kasperi", "Niilo", "Onni", "Topias", "Veikka"},
+    {"fi", "en-GB", {"Aatos", "Eeli", "Ilmari", "Kasperi", "Niilo", "Onni", "Topias", "Veikka"},
      {"Haapasuo", "Jääkoski", "Kuusiranta", "Lumivaara", "Metsäpuro", "Pihlajo", "Routala", "Tuuliniemi"}},
-    {"de", "europe", "de-DE", {"Arne", "Falk", "Hannes", "Jannik", "Lennart", "Moritz", "Till", "Veit"},
-     {"Aschenfeld", "Dornbrück", "Eichwalder", "Falkenrath", "Kieselbrink", "Lindhauer", "Mohrstedt", "Tannhoff"}},
-    {"fr", "europe", "fr-FR", {"Aurèle", "Bastien", "Corentin", "Gaspard", "Loïc", "Maël", "Rémi", "Tanguy"},
-     {"Beaurivet", "Clairmonde", "Desvallons", "Fontenoir", "Larivaud", "Montaubel", "Rochevert", "Valcourtin"}},
-    {"es", "europe", "es-ES", {"Aitor", "Bruno", "Darío", "Gael", "Izan", "Marcos", "Nico", "Unai"},
+    {"de", "de-DE", {"Arne", "Falk", "Hannes", "Jannik", "Lennart", "Moritz", "Till", "Veit"},
+     {"Aschenfeld", "Dornbrück", "Eichwalder", "Falkenrath", "Kieselbrink", "Lindhauer", "Mohrstedt", "Tannhoff"},
+     "at ch li lu"},
+    {"fr", "fr-FR", {"Aurèle", "Bastien", "Corentin", "Gaspard", "Loïc", "Maël", "Rémi", "Tanguy"},
+     {"Beaurivet", "Clairmonde", "Desvallons", "Fontenoir", "Larivaud", "Montaubel", "Rochevert", "Valcourtin"},
+     "gf gp mc mq re"},
+    {"es", "es-ES", {"Aitor", "Bruno", "Darío", "Gael", "Izan", "Marcos", "Nico", "Unai"},
      {"Almendrales", "Castrovero", "Encinal", "Fuentelar", "Montalbero", "Olmedillo", "Riberón", "Valdeluz"}},
-    {"it", "europe", "it-IT", {"Alessio", "Dario", "Elia", "Fulvio", "Jacopo", "Mattia", "Nicolò", "Tullio"},
-     {"Belfiume", "Castelvero", "Fontanari", "Lanternini", "Montesole", "Pietrarossa", "Salvetto", "Valdorni"}},
-    {"nl", "europe", "nl-NL", {"Bram", "Daan", "Floris", "Jelle", "Koen", "Niek", "Sjoerd", "Teun"},
+    {"it", "it-IT", {"Alessio", "Dario", "Elia", "Fulvio", "Jacopo", "Mattia", "Nicolò", "Tullio"},
+     {"Belfiume", "Castelvero", "Fontanari", "Lanternini", "Montesole", "Pietrarossa", "Salvetto", "Valdorni"}, "sm"},
+    {"nl", "nl-NL", {"Bram", "Daan", "Floris", "Jelle", "Koen", "Niek", "Sjoerd", "Teun"},
      {"Duinhoven", "Elzenkamp", "Hazelbroek", "Molenwaard", "Rietveen", "van Wilgen", "Veldhorst", "Zandvoorde"}},
-    {"pl", "europe", "pl-PL", {"Borys", "Cezary", "Ignacy", "Kacper", "Leszek", "Oskar", "Radek", "Witek"},
+    {"pl", "pl-PL", {"Borys", "Cezary", "Ignacy", "Kacper", "Leszek", "Oskar", "Radek", "Witek"},
      {"Brzozowiec", "Dębniak", "Jarzębek", "Klonowicz", "Leśniarz", "Modrzewik", "Sosnowiak", "Wierzbiel"}},
-    {"ua", "cis", "en-GB", {"Bohdan", "Danylo", "Hnat", "Levko", "Myron", "Ostap", "Taras", "Yurko"},
+    {"ua", "en-GB", {"Bohdan", "Danylo", "Hnat", "Levko", "Myron", "Ostap", "Taras", "Yurko"},
      {"Berestiuk", "Dubrovenko", "Kalynchak", "Lisovyk", "Ozerenko", "Stepovyi", "Verbniuk", "Yavorchuk"}},
-    {"ru", "cis", "ru-RU", {"Arseny", "Gleb", "Lev", "Matvey", "Rodion", "Savely", "Timofey", "Yaroslav"},
-     {"Beregovin", "Kedrovin", "Lugovtsev", "Metelkin", "Olkhovin", "Rodnikov", "Tumanin", "Yasenev"}},
-    {"tr", "europe", "tr-TR", {"Alp", "Baran", "Doruk", "Ege", "Kaan", "Mert", "Sarp", "Tolga"},
+    {"ru", "ru-RU", {"Arseny", "Gleb", "Lev", "Matvey", "Rodion", "Savely", "Timofey", "Yaroslav"},
+     {"Beregovin", "Kedrovin", "Lugovtsev", "Metelkin", "Olkhovin", "Rodnikov", "Tumanin", "Yasenev"}, "by"},
+    {"tr", "tr-TR", {"Alp", "Baran", "Doruk", "Ege", "Kaan", "Mert", "Sarp", "Tolga"},
      {"Akpınarlı", "Bozyamaç", "Çamlıbey", "Denizer", "Gökyazı", "Kayaözlü", "Serinyel", "Yelkenli"}},
-    {"us", "americas", "en-GB", {"Brody", "Colby", "Dalton", "Emmett", "Grady", "Jace", "Tanner", "Wyatt"},
+    {"us", "en-GB", {"Brody", "Colby", "Dalton", "Emmett", "Grady", "Jace", "Tanner", "Wyatt"},
      {"Birchard", "Calloran", "Dunmoor", "Hartwick", "Kesterly", "Redmayer", "Stroudt", "Whitlam"}},
-    {"ca", "americas", "en-GB", {"Beckett", "Colton", "Émile", "Finlay", "Hudson", "Lachlan", "Nolan", "Reid"},
+    {"ca", "en-GB", {"Beckett", "Colton", "Émile", "Finlay", "Hudson", "Lachlan", "Nolan", "Reid"},
      {"Bellerive", "Carrowick", "Deslacs", "Glenholt", "Lavoisin", "MacArran", "Norquist", "Tamarick"}},
-    {"br", "americas", "pt-BR", {"Breno", "Caio", "Davi", "Heitor", "Iago", "Murilo", "Otávio", "Renan"},
+    {"br", "pt-BR", {"Breno", "Caio", "Davi", "Heitor", "Iago", "Murilo", "Otávio", "Renan"},
      {"Aroeira", "Campolim", "Figueiral", "Lagoeiro", "Montarroio", "Palmeiral", "Ribamonte", "Serrador"}},
-    {"ar", "americas", "es-ES", {"Bautista", "Ciro", "Facundo", "Joaquín", "Lisandro", "Nahuel", "Ramiro", "Tobías"},
-     {"Arroyal", "Barrancal", "Ceibales", "Lagunero", "Ombrosi", "Pampero", "Salinetti", "Ventura Paz"}},
-    {"au", "asia", "en-GB", {"Angus", "Banjo", "Darcy", "Flynn", "Hamish", "Jarrah", "Lachie", "Ned"},
+    {"ar", "es-ES", {"Bautista", "Ciro", "Facundo", "Joaquín", "Lisandro", "Nahuel", "Ramiro", "Tobías"},
+     {"Arroyal", "Barrancal", "Ceibales", "Lagunero", "Ombrosi", "Pampero", "Salinetti", "Ventura Paz"}, "py uy"},
+    {"au", "en-GB", {"Angus", "Banjo", "Darcy", "Flynn", "Hamish", "Jarrah", "Lachie", "Ned"},
      {"Ashgrove", "Burrandale", "Corrick", "Dunleigh", "Kinsallow", "Merriden", "Tallowood", "Wattleby"}},
-    {"jp", "asia", "en-GB", {"Asahi", "Haruki", "Itsuki", "Kaito", "Minato", "Riku", "Sota", "Yamato"},
+    {"jp", "en-GB", {"Asahi", "Haruki", "Itsuki", "Kaito", "Minato", "Riku", "Sota", "Yamato"},
      {"Aozawa", "Fuyukawa", "Hoshimori", "Kirisawa", "Natsuhara", "Sugiura", "Tsukimura", "Yukishiro"}},
-    {"sa", "asia", "ar-SA", {"Bassam", "Faris", "Hatim", "Mazen", "Nawaf", "Rakan", "Tariq", "Ziyad"},
-     {"Al-Barqi", "Al-Fajri", "Al-Ghaymi", "Al-Nakhli", "Al-Ramli", "Al-Sahabi", "Al-Wadiri", "Al-Yamami"}},
+    {"sa", "ar-SA", {"Bassam", "Faris", "Hatim", "Mazen", "Nawaf", "Rakan", "Tariq", "Ziyad"},
+     {"Al-Barqi", "Al-Fajri", "Al-Ghaymi", "Al-Nakhli", "Al-Ramli", "Al-Sahabi", "Al-Wadiri", "Al-Yamami"},
+     "ae bh iq jo kw lb om ps qa sy ye"},
+    {"mx", "es-ES", {"Andrés", "Diego", "Emilio", "Julián", "Mateo", "Rodrigo", "Santiago", "Sebastián"},
+     {"Aguamonte", "Cedralva", "Lomarreal", "Nevadales", "Palmarín", "Quebradal", "Solmonte", "Valsereno"},
+     "bo cl co cr cu do ec gt hn ni pa pe pr sv ve"},
+    {"pt", "pt-BR", {"Afonso", "Duarte", "Gonçalo", "Lourenço", "Martim", "Rodrigo", "Simão", "Vasco"},
+     {"Arvoredal", "Castelmar", "Fontelonga", "Montalvor", "Olivedo", "Pedrasalva", "Ribalonga", "Vilarinhal"},
+     "ao cv mz"},
+    {"be", "nl-NL", {"Arthur", "Bavo", "Jarne", "Lander", "Lucas", "Maxime", "Robbe", "Thibault"},
+     {"Beukendael", "Fonterive", "Maesveld", "Montfagne", "Roodenbos", "Valdonceau", "Van Elsbeke", "Van Lindenhof"}},
+    {"no", "en-GB", {"Eirik", "Håkon", "Jørgen", "Magnus", "Odin", "Sindre", "Trygve", "Vetle"},
+     {"Bjørkelid", "Elvemark", "Fjellbrekk", "Furuskar", "Granvoll", "Havtind", "Lyngheim", "Snøfonn"}},
+    {"cz", "en-GB", {"Adam", "Filip", "Jakub", "Lukáš", "Marek", "Patrik", "Šimon", "Tomáš"},
+     {"Borovinec", "Dubočák", "Horanský", "Javorinec", "Lesovský", "Lipanský", "Skalčák", "Vrbinec"}, "sk"},
+    {"hu", "en-GB", {"Ádám", "Bence", "Dávid", "Gergő", "Kristóf", "Levente", "Máté", "Zalán"},
+     {"Berkesházi", "Cserligeti", "Fenyvári", "Hegyfalvi", "Nyírházi", "Patakvári", "Rétalji", "Tölgyvári"}},
+    {"ro", "en-GB", {"Andrei", "Bogdan", "Cosmin", "Darius", "Horia", "Mihnea", "Radu", "Vlad"},
+     {"Arinescu", "Bradulescu", "Codrinescu", "Fagureanu", "Luncarescu", "Paltinescu", "Stejarescu", "Zimbreanu"},
+     "md"},
+    {"bg", "en-GB", {"Boyan", "Georgi", "Ivaylo", "Kaloyan", "Lyubomir", "Mihail", "Stoyan", "Yavor"},
+     {"Borovinov", "Dabravin", "Gorunev", "Kamenarev", "Lipovarov", "Planinkov", "Rechinov", "Yasenarov"}},
+    {"rs", "en-GB", {"Andrija", "Filip", "Ivan", "Luka", "Marko", "Matija", "Nikola", "Petar"},
+     {"Borovarić", "Brezinić", "Hrastinić", "Jezerinić", "Kamenarić", "Lipovarić", "Planinčić", "Vrbarić"},
+     "ba hr me"},
+    {"gr", "en-GB", {"Alexis", "Christos", "Fotis", "Giannis", "Lefteris", "Nikos", "Stavros", "Vasilis"},
+     {"Anemidis", "Dendrakis", "Elatopoulos", "Kymatidis", "Lithopoulos", "Nisiotakis", "Potamidis", "Vounakis"},
+     "cy"},
+    {"kz", "ru-RU", {"Azamat", "Aziz", "Farkhad", "Iskander", "Murat", "Ruslan", "Rustam", "Timur"},
+     {"Akbulakov", "Altynsayev", "Arkarov", "Koktalov", "Kumushev", "Saryarkov", "Tashbulov", "Yulduzov"},
+     "az kg tj tm uz"},
+    {"cn", "en-GB", {"Haoran", "Jiahao", "Junjie", "Mingze", "Wenbo", "Yichen", "Zihan", "Zixuan"},
+     {"Beiyun", "Donglin", "Hanjiang", "Nanfeng", "Qingsong", "Shuiyue", "Xiling", "Yunshan"}, "tw"},
+    {"kr", "en-GB", {"Donghyun", "Hyunwoo", "Jiho", "Junseo", "Minjae", "Seungmin", "Taeyang", "Woojin"},
+     {"Baekgang", "Cheongun", "Dongsong", "Eunpa", "Geumpa", "Haesong", "Namun", "Seolbaek"}, "kp"},
+    {"in", "en-GB", {"Aarav", "Arjun", "Dev", "Ishaan", "Kabir", "Rohan", "Vihaan", "Yash"},
+     {"Chandravat", "Girivant", "Himkar", "Meghvat", "Nadivar", "Parvatkar", "Suryagar", "Vanekar"}},
+    {"pk", "en-GB", {"Ahsan", "Bilal", "Fahad", "Hamza", "Junaid", "Saad", "Usman", "Zain"},
+     {"Baharwi", "Chinarzai", "Daryawal", "Gulbaghi", "Kohsarwi", "Noorwala", "Shabnami", "Sitarzai"}},
+    {"id", "en-GB", {"Adit", "Bagas", "Dimas", "Galih", "Raka", "Rizky", "Satria", "Yoga"},
+     {"Arusmaya", "Bayusegara", "Cahyarimba", "Langitjaya", "Pasirwangi", "Rimbawana", "Samudrajaya", "Telagasari"}},
+    {"ph", "en-GB", {"Angelo", "Carlo", "Gino", "Jericho", "Miguel", "Paolo", "Renz", "Vince"},
+     {"Arrecifal", "Dela Marea", "Del Palmar", "Islaverde", "Monteclaro", "Puntalegre", "Riodulce", "Velasierra"}},
+    {"th", "en-GB", {"Anan", "Chai", "Kittipong", "Nattapong", "Phuwin", "Somchai", "Tawan", "Thanakorn"},
+     {"Chaloemphu", "Faprasit", "Khaokaeo", "Mekhawan", "Phanawet", "Saithara", "Thalethong", "Wanasin"}},
+    {"vn", "en-GB", {"Bao", "Dat", "Duc", "Hieu", "Khoa", "Minh", "Quang", "Tuan"},
+     {"Bach Lam", "Cao Giang", "Hai Khe", "Hoa Lam", "Lam Vien", "Thach Son", "Thanh Van", "Tung Ha"}},
+    {"ir", "en-GB", {"Amir", "Arash", "Farhad", "Kian", "Navid", "Omid", "Parsa", "Siavash"},
+     {"Chenarian", "Daryapour", "Golnezhad", "Kuhravan", "Mahtabi", "Sahelnia", "Sarvandi", "Setarepour"}},
+    {"eg", "ar-SA", {"Amr", "Hossam", "Karim", "Mostafa", "Omar", "Seif", "Sherif", "Youssef"},
+     {"El-Fayrouzy", "El-Nadawy", "El-Nakhlawy", "El-Qamary", "El-Sawahly", "El-Shorouky", "El-Wahaty", "El-Yasminy"}},
+    {"ma", "ar-SA", {"Amine", "Anis", "Bilal", "Hamza", "Ilyes", "Nassim", "Rayan", "Yassine"},
+     {"Belqamar", "Belwaha", "Bennakhil", "Benramla", "Benyasmin", "Boujbal", "Bourihan", "Bouzitoun"}, "dz tn"},
 };
 
 /// Colours first, in the order of the ramps that the game colours logos with.
@@ -82,11 +152,20 @@ constexpr std::string_view kNicknameTails[] = {
 
 }  // namespace
 
-std::span<const Nation> Nations() { return kNations; }
+std::span<const Nation> Nations() { return std::span(kNations).first<kWorldNations>(); }
 
 const Nation& NationOf(std::string_view country) {
-  const Nation* nation = std::ranges::find(kNations, country, &Nation::country);
+  const auto isIts = [&](const Nation& nation) {
+    return nation.country == country || nation.sharedBy.find(country) != std::string_view::npos;
+  };
+  const Nation* nation = std::ranges::find_if(kNations, isIts);
   return nation == std::end(kNations) ? kNations[0] : *nation;
+}
+
+std::string_view RegionOf(std::string_view country) {
+  for (const auto& [key, countries] : kRegions)
+    if (countries.find(country) != std::string_view::npos) return key;
+  return "europe";
 }
 
 std::vector<std::string> TeamNames(Dice dice) {

@@ -16,15 +16,18 @@ namespace server {
 
 struct Nation {
   std::string_view country;
-  std::string_view region;  // as in majors: "europe", "americas", "asia" or "cis"
   std::string_view language;
   std::array<std::string_view, 8> firstNames;
   std::array<std::string_view, 8> lastNames;
+  std::string_view sharedBy = {};  // other countries whose people bear these names
 };
 
+/// Those that a world's teams and players come from.
 std::span<const Nation> Nations();
-/// The first nation for a country that has none.
+/// Whose names a country's people bear. The first nation's for a country that we know none of.
 const Nation& NationOf(std::string_view country);
+/// As in majors: "europe", "americas", "asia" or "cis".
+std::string_view RegionOf(std::string_view country);
 
 /// As many as there are, all different, in random order.
 std::vector<std::string> TeamNames(Dice dice);

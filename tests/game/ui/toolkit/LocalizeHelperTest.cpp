@@ -11,6 +11,7 @@
 #include "game/ui/toolkit/language/CountryHelper.h"
 #include "game/ui/toolkit/language/FlagConfig.h"
 #include "game/ui/toolkit/language/Localization.h"
+#include "server/world/looks/Names.h"
 #include "tests/engine/support/AssetTest.h"
 
 namespace vexa {
@@ -227,6 +228,21 @@ TEST_F(Countries, AreTheSameAmongFlagsNamesAndContinents) {
     EXPECT_EQ(CountryHelper::getContinent(code) == "Unknown", code == "xx") << code;
     EXPECT_THAT(L::CountryName(code), testing::Not(testing::HasSubstr("/")));
   }
+}
+
+TEST_F(Countries, PlayMajorsInTheRegionOfTheirContinent) {
+  int ofTheCis = 0;
+  for (const std::string& code : FlagConfig::Flags()) {
+    const std::string continent = CountryHelper::getContinent(code);
+    const std::string_view region = server::RegionOf(code);
+    if (region == "cis")
+      ++ofTheCis;
+    else if (continent.ends_with("America"))
+      EXPECT_EQ(region, "americas") << code;
+    else
+      EXPECT_EQ(region, continent == "Asia" || continent == "Oceania" ? "asia" : "europe") << code;
+  }
+  EXPECT_EQ(ofTheCis, 11);
 }
 
 TEST_F(Countries, ShowTheNeutralFlagForACodeWithoutOne) {
