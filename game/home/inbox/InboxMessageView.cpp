@@ -37,6 +37,7 @@ std::string_view TypeOf(const InboxButton& action) {
 }  // namespace
 
 void InboxMessageView::Show(const InboxScrollerData& row) {
+  drafts[std::exchange(openMessageID, row.messageID)] = inputFieldMsg->Text();
   const bool isFromPlayer = row.kind == Kind::Player;
   msgFromGameObj->SetActive(!isFromPlayer);
   msgFromPlayerObj->SetActive(isFromPlayer);
@@ -66,7 +67,7 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
 void InboxMessageView::ShowPlayerMessage(const InboxScrollerData& row) {
   buttonReply->Setup("Users/Inbox/Reply", ORANGE_IMPORTANT,
                      {this, [this, sender = row.messageFromID] { SendMessage(sender); }});
-  inputFieldMsg->SetText("");
+  inputFieldMsg->SetText(drafts[row.messageID]);
   buttonChatOtherClub->Setup("", ClubOpener(row.messageFromClubID));
   // Team 0 would be the player's own.
   buttonChatOtherClub->SetInteractable(row.messageFromClubID != 0);
