@@ -49,6 +49,11 @@ void InboxMessageView::Show(const InboxScrollerData& row) {
   isFromPlayer ? ShowPlayerMessage(row) : ShowGameMessage(row);
 }
 
+bool InboxMessageView::HasDrafts() const {
+  const auto isWritten = [](const auto& draft) { return !draft.second.empty(); };
+  return !inputFieldMsg->Text().empty() || std::ranges::any_of(drafts, isWritten);
+}
+
 void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
   const bool isStaff = row.kind == Kind::Staff;
   staffPicture->SetActive(isStaff);

@@ -23,6 +23,8 @@ class InboxMessageView : public Component {
 
  public:
   void Show(const InboxScrollerData& row);
+  /// Whether a reply is written and not sent.
+  bool HasDrafts() const;
 
  private:
   void ShowGameMessage(const InboxScrollerData& row);

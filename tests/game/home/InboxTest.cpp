@@ -240,6 +240,24 @@ TEST_F(InboxTest, AHalfWrittenReplyWaitsInItsThread) {
   EXPECT_EQ(reply(), "gg, see");
 }
 
+TEST_F(InboxTest, AfterANightAwayTheListIsOfTodayAndTheSameMessageIsOpen) {
+  OpenInbox();
+  TapMessage(2);
+  const std::int64_t open = OpenID();
+  ASSERT_EQ(List().Rows()[0].dateInfo, "Today");
+  driver.Tap("inputFieldMsg");
+  driver.Type("gg");
+  driver.PauseFor(kDay);
+  Settle();
+  EXPECT_EQ(List().Rows()[0].dateInfo, "Today") << "a reply is half written";
+  driver.Key("backspace");
+  driver.Key("backspace");
+  driver.PauseFor(kDay);
+  Settle();
+  EXPECT_NE(List().Rows()[0].dateInfo, "Today");
+  EXPECT_EQ(OpenID(), open);
+}
+
 TEST_F(InboxTest, AReplyReachesTheOpenMessagesTeamAfterScrollingAndIsAnswered) {
   OpenInbox();
   const server::Message thread = Stored().at(2);
