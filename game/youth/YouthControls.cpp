@@ -47,8 +47,9 @@ void OfferWithConfirmation(MainButton& button, std::string_view term, const Call
 
 }  // namespace
 
-std::array<Ref<CanvasGroup>, 4> YouthControls::FadingGroups() const {
-  return {spinAndAcceptSpinBtnsParent, hireAndDiscardBtnsParent, nextSpinInParent, resetTimerBtn->Get<CanvasGroup>()};
+std::array<Ref<CanvasGroup>, 5> YouthControls::FadingGroups() const {
+  return {spinAndAcceptSpinBtnsParent, hireAndDiscardBtnsParent, discardBtn->Get<CanvasGroup>(), nextSpinInParent,
+          resetTimerBtn->Get<CanvasGroup>()};
 }
 
 void YouthControls::EndFades() {
@@ -116,7 +117,7 @@ void YouthControls::ShowHireAndSell(const YouthPageV2Data& academy, Situation si
   hireAndDiscardBtnsParent->SetActive(academy.IsComplete());
   Offer(*hireBtn, "Game/Hire", ORANGE_IMPORTANT, actions.hire, !situation.isBusy);
   OfferWithConfirmation(*discardBtn, "Game/Sell", actions.sell, !situation.isBusy, GREY_DISABLED);
-  discardBtn->SetActive(situation.maySell);
+  discardBtn->SetActive(academy.IsComplete() && situation.maySell);
   youthSellAmountTxt->SetText(UtilityFunctions::CashToString(academy.youth ? academy.youth->sellValue() : 0));
 }
 

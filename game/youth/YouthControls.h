@@ -37,7 +37,7 @@ class YouthControls : public Component {
   /// Nothing at all, as before the first reply.
   void Hide();
   void Show(const YouthPageV2Data& academy, Situation situation);
-  /// The same, but what goes and what comes fade. Neither takes a tap meanwhile: Sell comes where Accept was.
+  /// The same, but what goes and what comes fade, and neither takes a tap meanwhile.
   void FadeTo(const YouthPageV2Data& academy, Situation situation);
   /// Counts down whatever a fresh reply tells to wait for.
   void StartWait(const YouthPageV2Data& academy);
@@ -49,7 +49,7 @@ class YouthControls : public Component {
   void Wake() override;
   void Disable() override { Tween::Cancel(tweenIDs); }
 
-  std::array<Ref<CanvasGroup>, 4> FadingGroups() const;
+  std::array<Ref<CanvasGroup>, 5> FadingGroups() const;
   void EndFades();
   void ShowYouthWait(const YouthPageV2Data& academy, Situation situation);
   void ShowHireAndSell(const YouthPageV2Data& academy, Situation situation);

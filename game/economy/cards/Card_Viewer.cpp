@@ -23,8 +23,8 @@
 namespace vexa {
 
 DESCRIBE_COMPONENT(Card_Viewer, Modal, upgradeBtn, tacticCardVisual, backgroundImage, mapIcon, mapDetailsIcon,
-                   riskRewardDots, rnrDifficultyTxt, price, upgradeCostTxt, topLevelTxt, playerTasksLabel, mapTextures,
-                   mapIcons, mapDetailIcons)
+                   riskRewardDots, rnrDifficultyTxt, mapObjectiveTxt, price, upgradeCostTxt, topLevelTxt,
+                   playerTasksLabel, mapTextures, mapIcons, mapDetailIcons)
 
 namespace {
 
@@ -63,6 +63,8 @@ void Card_Viewer::ShowCard(const TacticCard& card) {
   tacticCardData = card;
   tacticCardVisual->SetData({card, 0});
   ShowPictures();
+  // Upgrading one that isn't played would change nothing.
+  mapObjectiveTxt->SetText(LocalizeHelper::Get(card.active() ? "Game/Card Objective" : "Game/Card Inactive"));
   rnrDifficultyTxt->SetText(GetRiskRewardText(card.risk()));
   riskRewardDots->SetActive(card.risk() != 0);
   riskRewardDots->Init(card.risk());

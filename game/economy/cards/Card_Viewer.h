@@ -50,7 +50,7 @@ class Card_Viewer : public Modal {
   Needed<Image> backgroundImage, mapIcon, mapDetailsIcon;
   Needed<RiskRewardDots> riskRewardDots;
   Needed<Object> price;
-  Needed<Label> rnrDifficultyTxt, upgradeCostTxt, topLevelTxt, playerTasksLabel;
+  Needed<Label> mapObjectiveTxt, rnrDifficultyTxt, upgradeCostTxt, topLevelTxt, playerTasksLabel;
   Needed<SpriteAtlas> mapTextures, mapIcons, mapDetailIcons;
 
   UpgradedCallback wasUpgradedCallback;

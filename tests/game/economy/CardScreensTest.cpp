@@ -216,6 +216,15 @@ TEST_F(CardScreensTest, ATapBetweenAFailureAndItsPopUpPaysForNoSecondUpgrade) {
   TakeErrors();
 }
 
+TEST_F(CardScreensTest, WhoUpgradesACardIsToldIfItIsNotPlayed) {
+  for (const bool isPlayed : {false, true}) {
+    Card_Viewer::Open(TacticCard(TacticCardDTO{.id = 1, .map = "mirage", .level = 1, .active = isPlayed}), {});
+    Settle();
+    EXPECT_EQ(driver.Text("mapObjectiveTxt").find("Make it active") != std::string::npos, !isPlayed);
+    Tap("closeBtn");
+  }
+}
+
 TEST_F(CardScreensTest, TheViewerBearsAnyCard) {
   Card_Viewer::Open(TacticCard(TacticCardDTO{.id = 999,
                                              .map = "../moon",

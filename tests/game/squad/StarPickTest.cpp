@@ -15,12 +15,14 @@ namespace {
 
 constexpr char kCandidates[] = "tutorial/get-star-players", kSelect[] = "tutorial/select-star-player";
 
+constexpr double kSecondsToLook = 3.2;
+
 class StarPickTest : public SquadTest {
  protected:
   static std::string Panel(int place) { return "starPlayerInfoPanels " + std::to_string(place); }
   void OpenPick() {
     Open(PageState::STARPLAYER_SELECT);
-    driver.Wait(2);
+    driver.Wait(kSecondsToLook);
   }
 };
 
@@ -58,7 +60,7 @@ TEST_F(StarPickTest, CompletesOneStepAtTheHireAndOneInTheDark) {
                    <use template='Tutorial/Steps/None' Index='1' pageState='STARPLAYER_SELECT'/>
                    <use template='Tutorial/Steps/None' Index='2' pageState='INTROSTAGE'/>)");
   WaitForPage(PageState::STARPLAYER_SELECT);
-  driver.Wait(2);
+  driver.Wait(kSecondsToLook);
   const Vec2 other = driver.PointOf(Panel(0) + "/mainButton");
   driver.Tap(Panel(1) + "/mainButton");
   driver.Tap(other);
@@ -69,13 +71,24 @@ TEST_F(StarPickTest, CompletesOneStepAtTheHireAndOneInTheDark) {
   EXPECT_EQ(server.Requests(kSelect).size(), 1);
 }
 
+TEST_F(StarPickTest, WhoTapsOnFromThePageBeforePicksNobodyUnseen) {
+  OpenPick();
+  const Vec2 hire = driver.PointOf(Panel(2) + "/mainButton");
+  Open(PageState::STARPLAYER_SELECT);
+  for (int tap = 0; tap < 3; ++tap) {
+    driver.Tap(hire);
+    driver.Wait(1);
+  }
+  EXPECT_TRUE(server.Requests(kSelect).empty());
+}
+
 TEST_F(StarPickTest, NoCandidatesOfferAReloadAndARefusalAnotherTry) {
   AnswerOnce(kCandidates, R"({"data": {"success": true, "players": []}})");
   PageManager::Instance()->ShowPage(PageState::STARPLAYER_SELECT);
   driver.WaitFor("text:Reload");
   driver.Wait(1);
   driver.Tap("text:Reload");
-  driver.Wait(3);
+  driver.Wait(1 + kSecondsToLook);
 
   server.ForgetRequests();
   AnswerOnce(kSelect, R"({"data": {"success": false}})");
