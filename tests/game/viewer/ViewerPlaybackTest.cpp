@@ -99,6 +99,17 @@ TEST_F(ViewerPlaybackTest, ANewMapLightsThePipOfItsTeamAndBringsItsPlan) {
   EXPECT_EQ(StateOf(Row("a1")->GetObject()), "defender");
 }
 
+TEST_F(ViewerPlaybackTest, WhoTapsOnAfterBeginMatchSkipsNothing) {
+  Give({{{Format("{0}, {0}, {0}", kCards)}}});
+  OpenGiven();
+  const Vec2 begin = driver.PointOf("beginMatchBtn");
+  for (int tap = 0; tap < 5; ++tap) {
+    driver.Tap(begin);
+    driver.Wait(1);
+  }
+  EXPECT_TRUE(IsLive(kForward) && IsLive(kSkip));
+}
+
 TEST_F(ViewerPlaybackTest, APauseIsTakenAfterTheRunningWaitAndASecondTapTakesItBack) {
   Watch({{Format("{0}, {0}, {1}", kCards, kControl)}});
   driver.Wait(0.2);

@@ -76,6 +76,8 @@ void ViewerTest::OpenGiven() {
 void ViewerTest::Begin() {
   driver.Tap("beginMatchBtn");
   driver.WaitFor("FeedEntry");
+  // Short rounds would be over before the controls have come by themselves.
+  driver.Get("controlsPanel")->SetAnchoredPosition({0, 317.5f});
 }
 
 void ViewerTest::Watch(std::vector<GivenRound> rounds) {
