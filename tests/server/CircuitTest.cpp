@@ -190,8 +190,25 @@ TEST_F(Circuit, TheOtherRegionsSendFourTeamsEachToTheSwissStage) {
     return regions;
   };
   EXPECT_EQ(invited(1), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 4}}));
-  EXPECT_EQ(invited(12), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 3}, {"europe", 1}}))
-      << "the twelfth has one of the four teams from the CIS";
+  EXPECT_EQ(invited(55), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 2}, {"europe", 2}}))
+      << "players have most teams of the CIS";
+}
+
+TEST_F(Circuit, ATeamPlaysTheRegionalPlayoffsAgainstItsOwnRegion) {
+  Stage("regional");
+  const Json stage = StageReply("minor_playoff");
+  const World world = server.Snapshot();
+  std::vector<std::string> sections(4);
+  const Json& round = stage["rounds"][0];
+  ASSERT_EQ(round["round"], 34);
+  std::size_t own = 0;
+  for (std::size_t match = 0; match < round["matches"].size(); ++match)
+    for (const char* side : {"team1_id", "team2_id"}) {
+      const std::int64_t team = round["matches"][match][side];
+      if (team == homeId) own = match / 4;
+      sections[match / 4].append(NationOf(world.FindTeam(team)->country).region).append(" ");
+    }
+  EXPECT_THAT(sections[own], testing::MatchesRegex("(europe ){8}"));
 }
 
 TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {

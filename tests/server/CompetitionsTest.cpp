@@ -159,7 +159,7 @@ TEST_F(LadderRewards, TheBestOfAllSeasonsCountsForTheAchievement) {
   EXPECT_LT(Home().ladder.Tier(), 8);
 }
 
-TEST_F(LadderRewards, OneLetterTellsTheLastSeasonsEndThatCostPoints) {
+TEST_F(LadderRewards, ALetterTellsEachSeasonsEndThatCostPoints) {
   const auto letters = [&] {
     std::vector<Time> times;
     const Json inbox = Data("message/get-messages", {{"offset", "0"}, {"limit", "50"}});
@@ -170,10 +170,10 @@ TEST_F(LadderRewards, OneLetterTellsTheLastSeasonsEndThatCostPoints) {
   SetPoints(845);
   const Season first = LadderSeason(server.Snapshot(), kStart);
   server.Wind(first.End() + first.length - kStart + 5 * kHour);
-  EXPECT_THAT(letters(), ElementsAre(first.End() + first.length));
+  EXPECT_THAT(letters(), ElementsAre(first.End() + first.length, first.End()));
   SetPoints(LadderStanding::kLowestPoints);
   server.Wind(first.length);
-  EXPECT_EQ(letters().size(), 1) << "nothing was lost";
+  EXPECT_EQ(letters().size(), 2) << "nothing was lost";
 }
 
 TEST_F(LadderRewards, AFullTopTierOutlastsItsSeason) {

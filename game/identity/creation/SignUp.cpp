@@ -16,7 +16,7 @@
 namespace vexa {
 namespace {
 
-/// The pictures in memory are found by the team's id alone.
+/// No page but an old match asks for the old pictures again.
 void ForgetOwnKit() {
   const std::int64_t teamID = DataManager::Instance().GetUser().id;
   LogoCacheManager::Instance().RemoveLogoFromMemory(static_cast<int>(teamID));

@@ -8,7 +8,6 @@ namespace vexa {
 LogoCacheManager& LogoCacheManager::Instance() { return PerApp<LogoCacheManager>(); }
 
 void LogoCacheManager::GetLogo(const TeamBase& team, OnPicture onSuccess, Callback<> onFail) {
-  if (const Ref<Texture> known = logoTextures.FindInMemory(team.teamID())) return onSuccess(known);
   if (team.logo().empty()) return onFail();
   logoTextures.Get(RenderedPictureName::Logo(team.teamID(), team.logo()), std::move(onSuccess), std::move(onFail));
 }

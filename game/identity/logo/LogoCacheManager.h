@@ -6,8 +6,8 @@ namespace vexa {
 
 class TeamBase;
 
-/// The logos that were drawn before. Memory goes by the team's id alone, so whoever changes a team's logo or name
-/// calls `RemoveLogoFromMemory`.
+/// The logos that were drawn before. Whoever changes a team's logo or name calls `RemoveLogoFromMemory`, since the old
+/// one isn't worth its room.
 class LogoCacheManager {
  public:
   using OnPicture = RenderedPictureCache::OnPicture;

@@ -15,7 +15,6 @@ TShirtCacheManager::TShirtCacheManager() {
 
 void TShirtCacheManager::GetShirt(std::int64_t teamID, const TShirtDataObject* shirtData, std::string_view logoJson,
                                   RenderedPictureCache::OnPicture OnSuccess, Callback<> OnFail) {
-  if (const Ref<Texture> known = shirtTextures.FindInMemory(teamID)) return OnSuccess(known);
   if (!shirtData) return OnFail();
   shirtTextures.Get(RenderedPictureName::Shirt(teamID, *shirtData, logoJson), std::move(OnSuccess), std::move(OnFail));
 }

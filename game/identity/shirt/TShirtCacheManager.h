@@ -4,8 +4,8 @@
 
 namespace vexa {
 
-/// The shirts that were baked before. Memory goes by the team's id alone, so whoever changes a team's shirt, logo or
-/// name calls `RemoveShirtFromMemory`.
+/// The shirts that were baked before. Whoever changes a team's shirt, logo or name calls `RemoveShirtFromMemory`, since
+/// the old one isn't worth its room.
 class TShirtCacheManager {
  public:
   static TShirtCacheManager& Instance();

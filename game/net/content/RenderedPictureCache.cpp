@@ -21,29 +21,29 @@ RenderedPictureCache::RenderedPictureCache(std::string noun, int mostFiles)
 }
 
 void RenderedPictureCache::Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
-  if (const Ref<Texture> picture = FindInMemory(name.Id())) return onSuccess(picture);
-  const auto keep = [this, id = name.Id(), onSuccess](const Ref<Texture>& picture) {
+  if (const Ref<Texture> picture = FindInMemory(name)) return onSuccess(picture);
+  const auto keep = [this, name, onSuccess](const Ref<Texture>& picture) {
     // Those who asked at the same time share the first copy that was read.
-    if (const Ref<Texture> first = FindInMemory(id)) return onSuccess(first);
-    Keep(id, picture);
+    if (const Ref<Texture> first = FindInMemory(name)) return onSuccess(first);
+    Keep(name, picture);
     onSuccess(picture);
   };
   FindOnDisk(name, keep, std::move(onFail));
 }
 
-Ref<Texture> RenderedPictureCache::FindInMemory(std::int64_t id) {
-  const auto known = std::ranges::find(inMemory, id, &Kept::id);
+Ref<Texture> RenderedPictureCache::FindInMemory(const RenderedPictureName& name) {
+  const auto known = std::ranges::find(inMemory, name, &Named::name);
   if (known == inMemory.end() || !known->picture) return nullptr;
-  LogUtil::Log(Format("Found {0} in memory {1}", noun, id));
+  LogUtil::Log(Format("Found {0} in memory {1}", noun, name.Id()));
   std::rotate(known, std::next(known), inMemory.end());
   return inMemory.back().picture;
 }
 
-void RenderedPictureCache::Keep(std::int64_t id, const Ref<Texture>& picture) {
-  Forget(id);
-  inMemory.push_back({id, picture});
+void RenderedPictureCache::Keep(const RenderedPictureName& name, const Ref<Texture>& picture) {
+  std::erase_if(inMemory, [&](const Named& kept) { return kept.name == name; });
+  inMemory.push_back({name, picture});
   std::size_t bytes = 0;
-  const auto isBeyond = [&](const Kept& kept) {
+  const auto isBeyond = [&](const Named& kept) {
     if (kept.picture) bytes += kept.picture->Packed().ByteCount();
     return bytes > kMostBytesInMemory;
   };
@@ -52,7 +52,7 @@ void RenderedPictureCache::Keep(std::int64_t id, const Ref<Texture>& picture) {
 }
 
 void RenderedPictureCache::ForgetUnshown() {
-  std::erase_if(inMemory, [](const Kept& kept) { return kept.picture.IsOnlyHolder(); });
+  std::erase_if(inMemory, [](const Named& kept) { return kept.picture.IsOnlyHolder(); });
 }
 
 void RenderedPictureCache::FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail) {
@@ -77,7 +77,7 @@ void RenderedPictureCache::Save(const RenderedPictureName& name, Ref<Texture> pi
 
 Task RenderedPictureCache::WriteAll() {
   while (!unwritten.empty()) {
-    Unwritten next = std::move(unwritten.front());
+    Named next = std::move(unwritten.front());
     unwritten.pop_front();
     try {
       MakeRoomFor(next.name);

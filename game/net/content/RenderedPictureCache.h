@@ -22,11 +22,12 @@ class RenderedPictureCache : public Entity {
   /// `noun` is what the log calls such a picture.
   RenderedPictureCache(std::string noun, int mostFiles);
 
-  /// Memory answers inside the call, and by the id alone, whatever the rest of the name says. The disk answers in a
-  /// later frame, and what it has stays in memory from then on: 16 MB of those that were asked for last.
+  /// Memory answers inside the call. The disk answers in a later frame, and what it has stays in memory from then on:
+  /// 16 MB of those that were asked for last. An old match shows its teams as they were then, so memory may hold
+  /// several pictures of an id.
   void Get(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail);
   /// The first half of that: none unless it is in memory.
-  Ref<Texture> FindInMemory(std::int64_t id);
+  Ref<Texture> FindInMemory(const RenderedPictureName& name);
   /// The second half, which neither reads nor fills the memory.
   void FindOnDisk(const RenderedPictureName& name, OnPicture onSuccess, Callback<> onFail);
 
@@ -36,20 +37,16 @@ class RenderedPictureCache : public Entity {
   bool IsSaving() const { return writer.IsRunning(); }
 
   void Forget(std::int64_t id) {
-    std::erase_if(inMemory, [id](const Kept& kept) { return kept.id == id; });
+    std::erase_if(inMemory, [id](const Named& kept) { return kept.name.Id() == id; });
   }
 
  private:
-  struct Kept {
-    std::int64_t id;
-    Ref<Texture> picture;
-  };
-  struct Unwritten {
+  struct Named {
     RenderedPictureName name;
     Ref<Texture> picture;
   };
 
-  void Keep(std::int64_t id, const Ref<Texture>& picture);
+  void Keep(const RenderedPictureName& name, const Ref<Texture>& picture);
   void ForgetUnshown();
   Task LookUp(RenderedPictureName name, OnPicture onSuccess, Callback<> onFail);
   Task WriteAll();
@@ -57,10 +54,10 @@ class RenderedPictureCache : public Entity {
 
   std::string noun;
   int mostFiles;
-  std::vector<Kept> inMemory;  ///< The one that was asked for last stands last.
+  std::vector<Named> inMemory;  ///< The one that was asked for last stands last.
   /// A long list would otherwise have all its pictures unpacked at once.
   FrameQuota lookUps{4};
-  std::deque<Unwritten> unwritten;
+  std::deque<Named> unwritten;
   TaskHandle writer;
 };
 

@@ -30,6 +30,8 @@ class RenderedPictureName {
   /// Of the team or the player.
   std::int64_t Id() const { return id; }
 
+  bool operator==(const RenderedPictureName&) const = default;
+
  private:
   RenderedPictureName(std::string folder, std::int64_t id, std::string hash)
       : folder(std::move(folder)), id(id), hash(std::move(hash)) {}

@@ -14,6 +14,7 @@ RoleSkillTypes RoleOfStar(const Player& star) {
   return best == Sniper || best == Support ? best : Rifle;
 }
 
+/// What the places beside the star are given for, the first one's first.
 std::array<RoleSkillTypes, 4> RolesBeside(RoleSkillTypes starRole) {
   if (starRole == Sniper) return {Rifle, Leader, Support, Rifle};
   if (starRole == Support) return {Rifle, Leader, Sniper, Rifle};
@@ -29,15 +30,15 @@ IntroLineUp::IntroLineUp(std::vector<Player> squad) : others(std::move(squad)) {
     others.pop_back();
     starRole = RoleOfStar(*star);
   }
-  roles = RolesBeside(starRole);
 
-  // By the value in the first plate's role; of equals, by that in the next one's.
-  std::ranges::stable_sort(others, std::greater(), [this](const Player& player) {
+  // By the value in the first of these roles; of equals, by that in the next.
+  std::ranges::stable_sort(others, std::greater(), [beside = RolesBeside(starRole)](const Player& player) {
     std::array<float, 4> keys;
-    std::ranges::transform(roles, keys.begin(),
+    std::ranges::transform(beside, keys.begin(),
                            [&](RoleSkillTypes role) { return RoleAmount(player.GetRoleSkillSum(), role); });
     return keys;
   });
+  for (const Player& player : others) roles.push_back(RankRoles(player.GetRoleSkillSum()).front().Type);
 }
 
 }  // namespace vexa

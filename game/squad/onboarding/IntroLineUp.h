@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <optional>
 #include <vector>
 
@@ -18,8 +17,8 @@ struct IntroLineUp {
   RoleSkillTypes starRole = RoleSkillTypes::Rifle;
   /// In stage order.
   std::vector<Player> others;
-  /// What their plates say. It follows from the star's role, not from their own values.
-  std::array<RoleSkillTypes, 4> roles;
+  /// What their plates say: what each is best at, as all later pages have it.
+  std::vector<RoleSkillTypes> roles;
 };
 
 }  // namespace vexa

@@ -1,7 +1,6 @@
 #include "server/world/competitions/Ladder.h"
 
 #include <algorithm>
-#include <set>
 
 #include "server/world/SampleMessages.h"
 #include "server/world/World.h"
@@ -88,21 +87,19 @@ Season LadderSeason(const World& world, Time now) { return Season::At(now, 7, wo
 
 void AdvanceLadder(World& world, Time now) {
   const Season first = LadderSeason(world, world.madeAt), current = LadderSeason(world, now);
-  std::set<Id> losers;
   while (first.number + world.ladderSeasonsEnded < current.number) {
     const Time end = first.End() + world.ladderSeasonsEnded * first.length;
     // A contract that ended before the season is thanked for by the tier of then.
     PaySponsorships(world, end);
     for (Team& team : world.teams)
       if (world.IsPlayed(team.id) && EndSeason(world, team, first.number + world.ladderSeasonsEnded, end))
-        losers.insert(team.id);
+        Deliver(world, team, SeasonsEnd(), end);
     ++world.ladderSeasonsEnded;
     MoveRivals(world, end);
     LetRivalsCatchUp(world, end, now);
   }
   LetRivalsCatchUp(world, now, now);
   MoveRivals(world, now);
-  for (const Id team : losers) Deliver(world, *world.FindTeam(team), SeasonsEnd(), current.start);
 }
 
 LadderRecord& LadderRecordOf(World& world, const Team& team) {

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <set>
+#include <span>
 
 #include "server/world/World.h"
 #include "server/world/competitions/Knowledge.h"
+#include "server/world/looks/Names.h"
 
 namespace server {
 namespace {
@@ -13,6 +15,7 @@ using Kind = StageFormat::Kind;
 using Pairs = std::vector<std::array<Id, 2>>;
 
 constexpr int kGroupSize = 4, kSwissLimit = 3;
+constexpr std::size_t kRegionalSection = 8;
 constexpr Time kQualifierInterval = 4 * kHour, kWaitForDraw = 2 * kHour, kActiveAfterStage = kHour;
 
 int GroupCount(const StageFormat& format) { return format.kind == Kind::Groups ? format.teams / kGroupSize : 1; }
@@ -78,6 +81,30 @@ std::vector<Id> Bracket(const std::vector<Id>& teams) {
   return order;
 }
 
+/// The bracket falls into sections, one for each winner who goes on. A team that somebody plays meets its own region's
+/// there: each other one trades places with the nearest in strength.
+std::vector<Id> RegionalBracket(const World& world, const std::vector<Id>& teams) {
+  std::vector<Id> order = Bracket(teams);
+  const auto regionOf = [&](Id team) { return NationOf(world.FindTeam(team)->country).region; };
+  const auto seed = [&](Id team) { return std::ranges::find(teams, team) - teams.begin(); };
+  std::set<std::size_t> settled;
+  for (std::size_t place = 0; place < order.size(); ++place) {
+    const std::size_t section = place / kRegionalSection;
+    if (!world.IsPlayed(order[place]) || !settled.insert(section).second) continue;
+    for (Id& other : std::span(order).subspan(section * kRegionalSection, kRegionalSection)) {
+      if (world.IsPlayed(other) || regionOf(other) == regionOf(order[place])) continue;
+      Id* nearest = nullptr;
+      for (std::size_t from = 0; from < order.size(); ++from) {
+        Id& team = order[from];
+        if (settled.contains(from / kRegionalSection) || regionOf(team) != regionOf(order[place])) continue;
+        if (!nearest || std::abs(seed(team) - seed(other)) < std::abs(seed(*nearest) - seed(other))) nearest = &team;
+      }
+      if (nearest) std::swap(other, *nearest);
+    }
+  }
+  return order;
+}
+
 std::vector<Id> Outcomes(const World& world, const std::vector<Id>& round, Id (Match::*outcome)() const) {
   std::vector<Id> teams;
   for (const Id id : round) teams.push_back((world.matches.at(id).*outcome)());
@@ -114,8 +141,9 @@ Pairs PairNextRound(const World& world, const Tournament& tournament) {
   if (kind == Kind::Qualifier) return PairQualifier(world, tournament);
   if (kind == Kind::Groups) return PairGroups(stage.teams, stage.rounds.size());
   if (kind == Kind::Swiss) return PairSwiss(world, tournament);
-  return PairNeighbours(stage.rounds.empty() ? Bracket(stage.teams)
-                                             : Outcomes(world, stage.rounds.back(), &Match::Winner));
+  if (!stage.rounds.empty()) return PairNeighbours(Outcomes(world, stage.rounds.back(), &Match::Winner));
+  return PairNeighbours(stage.teams.size() > kRegionalSection ? RegionalBracket(world, stage.teams)
+                                                              : Bracket(stage.teams));
 }
 
 void DrawRound(World& world, Tournament& tournament) {

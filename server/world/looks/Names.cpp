@@ -27,7 +27,7 @@ constexpr Nation kNations[] = {
      {"Duinhoven", "Elzenkamp", "Hazelbroek", "Molenwaard", "Rietveen", "van Wilgen", "Veldhorst", "Zandvoorde"}},
     {"pl", "europe", "pl-PL", {"Borys", "Cezary", "Ignacy", "Kacper", "Leszek", "Oskar", "Radek", "Witek"},
      {"Brzozowiec", "Dębniak", "Jarzębek", "Klonowicz", "Leśniarz", "Modrzewik", "Sosnowiak", "Wierzbiel"}},
-    {"ua", "europe", "en-GB", {"Bohdan", "Danylo", "Hnat", "Levko", "Myron", "Ostap", "Taras", "Yurko"},
+    {"ua", "cis", "en-GB", {"Bohdan", "Danylo", "Hnat", "Levko", "Myron", "Ostap", "Taras", "Yurko"},
      {"Berestiuk", "Dubrovenko", "Kalynchak", "Lisovyk", "Ozerenko", "Stepovyi", "Verbniuk", "Yavorchuk"}},
     {"ru", "cis", "ru-RU", {"Arseny", "Gleb", "Lev", "Matvey", "Rodion", "Savely", "Timofey", "Yaroslav"},
      {"Beregovin", "Kedrovin", "Lugovtsev", "Metelkin", "Olkhovin", "Rodnikov", "Tumanin", "Yasenev"}},

@@ -16,7 +16,7 @@ namespace server {
 
 struct Nation {
   std::string_view country;
-  std::string_view region;  // "europe", "americas", "asia" or "cis"
+  std::string_view region;  // as in majors: "europe", "americas", "asia" or "cis"
   std::string_view language;
   std::array<std::string_view, 8> firstNames;
   std::array<std::string_view, 8> lastNames;

@@ -58,14 +58,16 @@ TEST_F(LogoQueueTest, APictureReachesMemoryFromItsFileAndStaysUntilItIsRemoved) 
   EXPECT_NE(fromDisk, fresh);
   EXPECT_TRUE(fromDisk->ReadPixels() == fresh->ReadPixels());
 
-  const Ref<LogoShootRequester> first = Ask(TeamWith(5, LogoText(1))), second = Ask(TeamWith(5, ""));
+  const Ref<LogoShootRequester> first = Ask(TeamWith(5, LogoText(0))), second = Ask(TeamWith(5, LogoText(0)));
   driver.WaitFrames();
   EXPECT_EQ(first->GetTexture(), fromDisk);
   EXPECT_FALSE(second->GetTexture()) << "one a frame";
   EXPECT_EQ(Await(second), fromDisk);
 
+  EXPECT_TRUE(Await(Ask(TeamWith(5, LogoText(1))))->ReadPixels() == Drawn(LogoText(1))) << "as it was in an old match";
+  EXPECT_EQ(Await(Ask(TeamWith(5, LogoText(0)))), fromDisk);
   LogoCacheManager::Instance().RemoveLogoFromMemory(5);
-  EXPECT_TRUE(Await(Ask(TeamWith(5, LogoText(1))))->ReadPixels() == Drawn(LogoText(1)));
+  EXPECT_NE(Await(Ask(TeamWith(5, LogoText(0)))), fromDisk);
 }
 
 TEST_F(LogoQueueTest, TheLastRequestWinsWhicheverCacheAnswersFirst) {

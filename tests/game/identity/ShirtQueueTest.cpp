@@ -99,13 +99,15 @@ TEST_F(ShirtQueueTest, AShirtComesFromTheBakeThenFromDiskThenFromMemory) {
   EXPECT_EQ(fromDisk.Shirt(), mate.Shirt());
   EXPECT_EQ(ShirtFiles(), files);
 
-  const Wearer fromMemory = Dress(42, std::nullopt, LogoText(2));
+  const Wearer fromMemory = Dress(42, Plain(), LogoText(1));
   EXPECT_TRUE(fromMemory.uniform->ready);
   EXPECT_EQ(fromMemory.Shirt(), fromDisk.Shirt());
 
-  TShirtCacheManager::Instance().RemoveShirtFromMemory(42);
-  EXPECT_FALSE(Worn(Dress(42, Plain(), LogoText(2))) == baked);
+  EXPECT_FALSE(Worn(Dress(42, Plain(), LogoText(2))) == baked) << "as it was in an old match";
   EXPECT_EQ(ShirtFiles().size(), 1);
+  EXPECT_EQ(Dress(42, Plain(), LogoText(1)).Shirt(), fromDisk.Shirt());
+  TShirtCacheManager::Instance().RemoveShirtFromMemory(42);
+  EXPECT_FALSE(Dress(42, Plain(), LogoText(1)).uniform->ready);
 }
 
 TEST_F(ShirtQueueTest, EveryLivingTargetIsDressedWhateverItsRecords) {

@@ -67,7 +67,7 @@ TEST_F(SquadRulesTest, RanksAndPlacesALoadout) {
 
 TEST_F(SquadRulesTest, TheIntroStageFollowsTheStarsRole) {
   const auto lineUp = [](PlayerRoleSkillSum star) {
-    return IntroLineUp({WithRoles(1, {50, 0, 10, 20, 0}), WithRoles(2, {50, 0, 20, 10, 0}), WithRoles(3, {60}),
+    return IntroLineUp({WithRoles(1, {50, 0, 10, 20, 0}), WithRoles(2, {50, 0, 20, 10, 0}), WithRoles(3, {60, 0, 70}),
                         WithRoles(4, star), WithRoles(5, {99}, false)});
   };
   const auto order = [](const IntroLineUp& stage) {
@@ -80,7 +80,7 @@ TEST_F(SquadRulesTest, TheIntroStageFollowsTheStarsRole) {
   EXPECT_EQ(sniper.star->playerID(), 4);
   EXPECT_EQ(sniper.starRole, Sniper);
   EXPECT_THAT(order(sniper), ElementsAre(3, 2, 1));
-  EXPECT_THAT(sniper.roles, ElementsAre(Rifle, Leader, Support, Rifle));
+  EXPECT_THAT(sniper.roles, ElementsAre(Leader, Rifle, Rifle));
 
   const IntroLineUp leader = lineUp({60, 70, 80, 80, 50});
   EXPECT_EQ(leader.starRole, Rifle);

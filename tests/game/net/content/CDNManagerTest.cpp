@@ -307,13 +307,30 @@ TEST_F(CDNManagerTest, MemoryKeepsSixteenMegabytesOfRenderedPicturesAndLittleWhe
     ask(1);
   }
   ask(17);
-  EXPECT_TRUE(cache.FindInMemory(1));
-  EXPECT_FALSE(cache.FindInMemory(2));
-  EXPECT_TRUE(cache.FindInMemory(3));
+  const auto inMemory = [&](int team) { return cache.FindInMemory(RenderedPictureName::Logo(team, "{}")); };
+  EXPECT_TRUE(inMemory(1));
+  EXPECT_FALSE(inMemory(2));
+  EXPECT_TRUE(inMemory(3));
 
   Memory::ReleaseAll();
-  EXPECT_FALSE(cache.FindInMemory(1));
-  EXPECT_EQ(cache.FindInMemory(17), shown);
+  EXPECT_FALSE(inMemory(1));
+  EXPECT_EQ(inMemory(17), shown);
+}
+
+TEST_F(CDNManagerTest, MemoryTellsATeamsNewLogoFromTheOneInAnOldMatch) {
+  RenderedPictureCache cache("logo", 99);
+  const auto widthOf = [&](const char* logo) {
+    int width = 0;
+    cache.Get(RenderedPictureName::Logo(7, logo), [&](const Ref<Texture>& picture) { width = picture->Width(); }, {});
+    driver.WaitUntil([&] { return width > 0; });
+    return width;
+  };
+  for (const auto& [logo, width] : {std::pair("old", 4), {"new", 8}}) {
+    CDNManager::SaveToCache(RenderedPictureName::Logo(7, logo).ToSave(), Png(width));
+    EXPECT_EQ(widthOf(logo), width);
+  }
+  EXPECT_EQ(widthOf("old"), 4);
+  EXPECT_EQ(widthOf("new"), 8);
 }
 
 TEST_F(CDNManagerTest, CleaningDeletesExpiredFilesAndEmptiedFolders) {
