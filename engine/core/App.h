@@ -120,7 +120,8 @@ class App {
   bool updatingLayout_ = false;
 };
 
-/// The running app's one `T`: made at first use, gone with the app. It takes the place of every static that changes.
+/// The running app's one `T`: made at first use, gone with the app. So it is for whatever a new run begins without. A
+/// plain static outlives the app: that is for what the process has one of, such as the graphics device.
 template <class T>
 T& PerApp() {
   static void* instance = nullptr;

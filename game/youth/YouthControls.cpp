@@ -12,8 +12,8 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(YouthControls, Component, spinAndAcceptSpinBtnsParent, hireAndDiscardBtnsParent, nextSpinInParent,
                    nextYouthInParent, spinBtn, acceptSpinBtn, junkBtn, discardBtn, hireBtn, resetTimerBtn,
-                   spinPriceAmountTxt, resetPriceAmountTxt, youthSellAmountTxt, nextSpinAvailableInLabel, junkWaitTxt,
-                   nextSpinInAmountTxt, nextYouthInAmountTxt, liftOverChips)
+                   spinPriceAmountTxt, resetPriceAmountTxt, resetTokenAmountTxt, youthSellAmountTxt,
+                   nextSpinAvailableInLabel, junkWaitTxt, nextSpinInAmountTxt, nextYouthInAmountTxt, liftOverChips)
 
 namespace {
 
@@ -109,7 +109,7 @@ void YouthControls::ShowYouthWait(const YouthPageV2Data& academy, Situation situ
   junkBtn->SetActive(false);
   nextYouthInParent->SetActive(true);
   resetTimerBtn->SetActive(academy.canBuyNewYouthTimerReset);
-  ShowReset("Game/Get new youth now", academy.newYouthTimerResetCost, actions.skipYouthWait, situation);
+  ShowReset("Game/Get new youth now", academy.newYouthTimerResetCost, 0, actions.skipYouthWait, situation);
 }
 
 void YouthControls::ShowHireAndSell(const YouthPageV2Data& academy, Situation situation) {
@@ -143,7 +143,9 @@ void YouthControls::ShowSpinAndAccept(const YouthPageV2Data& academy, Situation 
 void YouthControls::ShowSpinWait(const YouthPageV2Data& academy, Situation situation) {
   const bool waitsForSpin = WaitsForSpin(academy);
   resetTimerBtn->SetActive(waitsForSpin && academy.canBuySpinTimerReset);
-  if (waitsForSpin) ShowReset("Game/Get new spin now", academy.spinTimerResetCost, actions.skipSpinWait, situation);
+  // It also spins, which costs its tokens as ever.
+  if (waitsForSpin)
+    ShowReset("Game/Get new spin now", academy.spinTimerResetCost, academy.spinCost, actions.skipSpinWait, situation);
 
   const bool isShown = waitsForSpin || (WaitsToAccept(academy) && !situation.isBusy);
   nextSpinInParent->SetActive(isShown);
@@ -154,7 +156,8 @@ void YouthControls::ShowSpinWait(const YouthPageV2Data& academy, Situation situa
   nextSpinAvailableInLabel->SetText(ReplaceAll(LocalizeHelper::Get(term), "[amount]", count));
 }
 
-void YouthControls::ShowReset(std::string_view term, int price, const Callback<>& action, Situation situation) {
+void YouthControls::ShowReset(std::string_view term, int price, std::int64_t tokens, const Callback<>& action,
+                              Situation situation) {
   const bool isTooDear = DataManager::Instance().CASH() < price;
   // Without the cash it spends nothing, and only leads to the shop.
   if (isTooDear)
@@ -163,6 +166,8 @@ void YouthControls::ShowReset(std::string_view term, int price, const Callback<>
     OfferWithConfirmation(*resetTimerBtn, term, action, !situation.isBusy, GREY_DISABLED);
   resetPriceAmountTxt->SetText(UtilityFunctions::CashToString(price));
   resetPriceAmountTxt->SetColor(ColorUtility::Instance().GetColor(isTooDear ? "PresetRed" : "FullWhite"));
+  resetTokenAmountTxt->SetText(std::to_string(tokens));
+  resetTokenAmountTxt->GetObject().Parent()->SetActive(tokens > 0);
 }
 
 void YouthControls::StartWait(const YouthPageV2Data& academy) {

@@ -55,12 +55,13 @@ class YouthControls : public Component {
   void ShowHireAndSell(const YouthPageV2Data& academy, Situation situation);
   void ShowSpinAndAccept(const YouthPageV2Data& academy, Situation situation);
   void ShowSpinWait(const YouthPageV2Data& academy, Situation situation);
-  void ShowReset(std::string_view term, int price, const Callback<>& action, Situation situation);
+  void ShowReset(std::string_view term, int price, std::int64_t tokens, const Callback<>& action, Situation situation);
 
   Needed<CanvasGroup> spinAndAcceptSpinBtnsParent, hireAndDiscardBtnsParent, nextSpinInParent;
   Needed<Object> nextYouthInParent;
   Needed<MainButton> spinBtn, acceptSpinBtn, junkBtn, discardBtn, hireBtn, resetTimerBtn;
-  Needed<Label> spinPriceAmountTxt, resetPriceAmountTxt, youthSellAmountTxt, nextSpinAvailableInLabel, junkWaitTxt;
+  Needed<Label> spinPriceAmountTxt, resetPriceAmountTxt, resetTokenAmountTxt, youthSellAmountTxt,
+      nextSpinAvailableInLabel, junkWaitTxt;
   Needed<Countdown> nextSpinInAmountTxt, nextYouthInAmountTxt;
   /// How far the next spin's countdown moves up when it would cover the chips that count.
   float liftOverChips = 0;

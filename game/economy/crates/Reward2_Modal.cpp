@@ -5,6 +5,7 @@
 
 #include "engine/assets/Styles.h"
 #include "engine/assets/Template.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/MemoryBudget.h"
 #include "engine/motion/Animator.h"
@@ -43,6 +44,7 @@ constexpr float kLargestRowScale = 1.45f;
 /// From this rarity on, a reward is shown close up.
 constexpr int kRare = 3;
 constexpr float kFlashAlpha = 0.7f;
+constexpr double kSecondsToSee = 0.5;
 
 bool HasModel(const RewardModalSubData& group) { return group.crateName.starts_with("crate_"); }
 
@@ -81,6 +83,11 @@ void Reward2_Modal::ProgressClickEvent() {
     CrateExplode();
   else if (state == WaitingToProgressAfterReveal)
     currentCrateIndex + 1 == rewardModalData.rewardModalSubDatas.size() ? Finish() : FallRewards();
+}
+
+void Reward2_Modal::GoBack() {
+  if (state == WaitingToProgressAfterReveal && Clock::GameTime() - revealedAt < kSecondsToSee) return;
+  ProgressClickEvent();
 }
 
 void Reward2_Modal::SetupCrate(const RewardModalSubData& group) {
@@ -194,6 +201,7 @@ void Reward2_Modal::CloseInOnTheRarest() {
 
 void Reward2_Modal::EndReveal() {
   Enter(WaitingToProgressAfterReveal);
+  revealedAt = Clock::GameTime();
   Pointer::NoteNewFace(*tapButton);
   closeUp->PullBack();
 }

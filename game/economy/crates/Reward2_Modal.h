@@ -30,6 +30,8 @@ class Reward2_Modal : public Modal {
   void Init(RewardModalData data, Callback<> onClose);
   /// The player's tap.
   void ProgressClickEvent();
+  /// The back key. It does what a tap does, but who presses on sees what the crate held before it closes.
+  void GoBack();
 
   RewardModalState State() const { return state; }
   const RewardModalSubData& CurrentCrate() const { return rewardModalData.rewardModalSubDatas.at(currentCrateIndex); }
@@ -75,6 +77,7 @@ class Reward2_Modal : public Modal {
   std::vector<Ref<RewardModalListElementV2>> rewardModalListElements;
   RewardModalState state = RewardModalState::None;
   bool openChestWhenLanded = false;
+  double revealedAt = 0;
   TaskHandle wait;
   Callback<> callback;
 };

@@ -37,6 +37,7 @@ std::string_view TypeOf(const InboxButton& action) {
 }  // namespace
 
 void InboxMessageView::Show(const InboxScrollerData& row) {
+  drafts[std::exchange(openMessageID, row.messageID)] = inputFieldMsg->Text();
   const bool isFromPlayer = row.kind == Kind::Player;
   msgFromGameObj->SetActive(!isFromPlayer);
   msgFromPlayerObj->SetActive(isFromPlayer);
@@ -46,6 +47,11 @@ void InboxMessageView::Show(const InboxScrollerData& row) {
   date->SetText(row.messageTime());
   ShowActions(row);
   isFromPlayer ? ShowPlayerMessage(row) : ShowGameMessage(row);
+}
+
+bool InboxMessageView::HasDrafts() const {
+  const auto isWritten = [](const auto& draft) { return !draft.second.empty(); };
+  return !inputFieldMsg->Text().empty() || std::ranges::any_of(drafts, isWritten);
 }
 
 void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
@@ -66,7 +72,7 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
 void InboxMessageView::ShowPlayerMessage(const InboxScrollerData& row) {
   buttonReply->Setup("Users/Inbox/Reply", ORANGE_IMPORTANT,
                      {this, [this, sender = row.messageFromID] { SendMessage(sender); }});
-  inputFieldMsg->SetText("");
+  inputFieldMsg->SetText(drafts[row.messageID]);
   buttonChatOtherClub->Setup("", ClubOpener(row.messageFromClubID));
   // Team 0 would be the player's own.
   buttonChatOtherClub->SetInteractable(row.messageFromClubID != 0);

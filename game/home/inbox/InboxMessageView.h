@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <string>
 
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
@@ -21,6 +23,8 @@ class InboxMessageView : public Component {
 
  public:
   void Show(const InboxScrollerData& row);
+  /// Whether a reply is written and not sent.
+  bool HasDrafts() const;
 
  private:
   void ShowGameMessage(const InboxScrollerData& row);
@@ -41,6 +45,10 @@ class InboxMessageView : public Component {
   Needed<InputField> inputFieldMsg;
   Needed<ScrollView> messageScroll;
   Needed<InboxChatScrollerController> inboxChatScroller;
+
+  std::int64_t openMessageID = 0;
+  /// What stood in the reply field when a message was left, by its id.
+  std::map<std::int64_t, std::string> drafts;
 };
 
 }  // namespace vexa

@@ -54,6 +54,7 @@ void InboxScrollerController::Wake() { inboxScroller->SetSource(this); }
 int InboxScrollerController::FillData(const Json& messages, bool moreRemain) {
   std::vector<InboxScrollerData> page = ReadPage(messages);
   DropShowMoreRow();
+  const int listed = RowCount();
   int firstNew = kNone;
   for (InboxScrollerData& message : page) {
     // A message that has arrived since the last page pushes a listed one onto this.
@@ -63,9 +64,10 @@ int InboxScrollerController::FillData(const Json& messages, bool moreRemain) {
   }
   if (moreRemain) listOfCellData.push_back({.kind = Kind::ShowMore});
 
-  unreadList.clear();
-  for (int index = 0; index < RowCount(); ++index)
-    if (!listOfCellData[index].isRead && index != currentSelectionID) unreadList.push_back(index);
+  for (const bool isRead : {false, true})
+    for (int index = listed; index < RowCount(); ++index)
+      if (const InboxScrollerData& row = listOfCellData[index]; row.isRead == isRead && (!isRead || row.HasGift()))
+        unreadList.push_back(index);
   inboxScroller->ReloadInPlace();
   return firstNew;
 }

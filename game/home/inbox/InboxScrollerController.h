@@ -33,7 +33,8 @@ class InboxScrollerController : public Component, public ListSource {
 
   /// Shows a message, and tells the server that it has been read.
   void Open(int index);
-  /// The first unread message, or else the one after the selection; past the last, it asks for more.
+  /// The first unread message, or else the first whose gift was left on an earlier visit, or else the one after the
+  /// selection; past the last, it asks for more.
   void NextUnreadMessage();
   /// Scrolls there first. `viewOffset` is where in the view the row comes to lie.
   void GoToMessage(int index, float seconds, float viewOffset = 0);
@@ -58,7 +59,7 @@ class InboxScrollerController : public Component, public ListSource {
   Needed<InboxMessageView> messageView;
 
   std::vector<InboxScrollerData> listOfCellData;
-  /// The rows that "next" has still to open, from the top.
+  /// The rows that "next" has still to open, in this order.
   std::vector<int> unreadList;
   int currentSelectionID = kNone;
 };

@@ -4,11 +4,13 @@
 #include <memory>
 
 #include "engine/motion/Tween.h"
+#include "game/home/inbox/InboxMessageView.h"
 #include "game/home/inbox/InboxScrollerController.h"
 #include "game/home/inbox/InboxTexts.h"
 #include "game/net/APICallManager.h"
 #include "game/net/JsonUtility.h"
 #include "game/ui/framework/PageManager.h"
+#include "game/ui/toolkit/Renewal.h"
 
 namespace vexa {
 
@@ -40,6 +42,10 @@ std::string Inbox_Slide::GetSlideName() const { return LocalizeHelper::Get("User
 void Inbox_Slide::OnShow() {
   const int rememberedRow = PageManager::Instance()->GetPageOptions().GetInt(kRememberedRow);
   LoadData(rememberedRow <= kPageSize ? kPageSize : rememberedRow + kRowsPastRemembered, 0, Then::OpenFirst);
+  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
+  renewal->NoteLoad();
+  renewal->RenewAfterPause({this, &Inbox_Slide::OpenAnew},
+                           {this, [this] { return !GetObject().Get<InboxMessageView>()->HasDrafts(); }});
   MovePanelsIn();
   buttonReadAll->Setup("Users/Inbox/Mark all as read", GREY_UNDECIDED, {this, &Inbox_Slide::MarkAllAsRead});
   buttonNextMessage->Setup("", ORANGE_IMPORTANT, {this, [this] { inboxScroller->NextUnreadMessage(); }});
@@ -130,8 +136,7 @@ void Inbox_Slide::SendMessage(std::int64_t userID, const std::string& text) {
   ShowLoadingOverlay();
   const auto onSent = [this](const Json& reply) {
     if (JsonUtility::NotNull(reply, "error")) return HideLoadingOverlay();
-    RememberMessage();
-    PageManager::Instance()->ReloadPageWith(PageManager::Instance()->GetPageOptions());
+    OpenAnew();
   };
   APICallManager::Instance()->Post({{"to_user_id", std::to_string(userID)}, {"message", text}}, "user/send-message",
                                    {this, onSent});
@@ -147,8 +152,14 @@ void Inbox_Slide::LeaveFor(PageState page, PageOptions options) {
   RememberMessage();
 }
 
+void Inbox_Slide::OpenAnew() {
+  RememberMessage();
+  PageManager::Instance()->ReloadPageWith(PageManager::Instance()->GetPageOptions());
+}
+
 void Inbox_Slide::RememberMessage() {
   const int selection = inboxScroller->Selection();
+  if (!inboxScroller->IsMessage(selection)) return;
   PageManager::Instance()
       ->GetPageOptions()
       .Add(kRememberedMessage, inboxScroller->Rows()[selection].messageID)

@@ -44,6 +44,7 @@ class Inbox_Slide : public Slide {
   void OnDataSuccess(const Json& reply, int offset, Then then);
   void OpenFirstMessage();
   void MarkAllAsRead();
+  void OpenAnew();
   void RememberMessage();
 
   Needed<InboxScrollerController> inboxScroller;

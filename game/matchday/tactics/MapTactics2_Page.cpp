@@ -91,13 +91,11 @@ void MapTactics2_Page::LoadEditors(const Json& maps) {
 }
 
 void MapTactics2_Page::OpenTab() {
-  openSubmenuIndex = PageManager::Instance()->GetPageOptions().GetInt("tab", kFirstTab);
-  if (!tabs.at(openSubmenuIndex)->canBeActivated) {
-    const auto unlocked = std::ranges::find_if(tabs, [](const auto& tab) { return tab->canBeActivated; });
-    if (unlocked == tabs.end()) return;
-    openSubmenuIndex = (*unlocked)->tabIndex;
-  }
-  tabs.at(openSubmenuIndex)->toggleRef->SetOn(true);
+  auto open = std::ranges::find_if(tabs, [](const auto& tab) { return tab->canBeActivated && tab->toggleRef->IsOn(); });
+  if (open == tabs.end()) open = std::ranges::find_if(tabs, [](const auto& tab) { return tab->canBeActivated; });
+  if (open == tabs.end()) return;
+  openSubmenuIndex = (*open)->tabIndex;
+  (*open)->toggleRef->SetOn(true);
   for (const auto& tab : tabs)
     if (tab->canBeActivated) tab->callBack = {this, [this, index = tab->tabIndex] { ChangingTabsCallback(index); }};
   TabSort();
@@ -137,7 +135,6 @@ void MapTactics2_Page::StopTabFromActivatingSubmenu(int index) { tabs.at(index)-
 void MapTactics2_Page::ChangingTabsCallback(int index) {
   SaveSubmenuData(openSubmenuIndex);
   openSubmenuIndex = index;
-  PageManager::Instance()->GetPageOptions().Add("tab", index);
 }
 
 void MapTactics2_Page::Wake() {

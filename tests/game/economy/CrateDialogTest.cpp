@@ -117,6 +117,21 @@ TEST_F(CrateDialogTest, WhoTapsOnHasASecondToSeeWhatItHeld) {
   EXPECT_TRUE(taps >= 4 && taps <= 6) << taps;
 }
 
+TEST_F(CrateDialogTest, TheBackKeyClosesItOnlyOnceAllItsCratesWereSeen) {
+  Show("[" + CrateOf({SkinReward(kCommon), kCash}) + "," + CrateOf({kCash}, 1) + "]");
+  WaitForCrate(*this, ChestFalling);
+  std::vector<double> secondsSeen(2);
+  while (CrateDialog()) {
+    const double before = Clock::GameTime();
+    const bool isOpen = CrateDialog()->State() == WaitingToProgressAfterReveal;
+    double& seconds = secondsSeen.at(CrateDialog()->CurrentCrate().rarity == 1);
+    driver.Key("escape");
+    if (isOpen) seconds += Clock::GameTime() - before;
+  }
+  EXPECT_THAT(secondsSeen, testing::Each(testing::Ge(0.5)));
+  EXPECT_EQ(hidden, 1);
+}
+
 TEST_F(CrateDialogTest, AFullRowFitsTheScreenAlsoAfterAPhoneUnfolds) {
   driver.SetScreenSize(1600, 720);
   Show(CrateOf(std::vector<std::string>(6, kCash)));

@@ -207,6 +207,57 @@ TEST_F(InboxTest, TheMenuTellsOfTheFirstPagesLettersUntilAllAreReadAndTheirGifts
   EXPECT_TRUE(isMarked()) << "an answer has come";
 }
 
+TEST_F(InboxTest, AGiftThatWasLeftOpensOnceAllIsRead) {
+  OpenInbox();
+  server.Change([](server::World& world) {
+    std::vector<server::Message>& messages = world.inboxes.begin()->second.messages;
+    for (server::Message& message : messages) message.isRead = message.isClaimed = true;
+    messages.at(7).isClaimed = false;
+    messages.at(7).buttons = messages.at(0).buttons;
+    messages.at(7).offer = messages.at(0).offer;
+    messages.at(9).isRead = false;
+  });
+  OpenInbox();
+  EXPECT_EQ(OpenID(), Stored().at(9).id);
+  Press("buttonNextMessage");
+  EXPECT_EQ(OpenID(), Stored().at(7).id);
+  EXPECT_TRUE(driver.Sees("iconGift"));
+  Press("buttonNextMessage");
+  EXPECT_EQ(OpenID(), Stored().at(8).id) << "it comes once a visit";
+}
+
+TEST_F(InboxTest, AHalfWrittenReplyWaitsInItsThread) {
+  const auto reply = [this] { return driver.Get("inputFieldMsg")->Get<InputField>()->Text(); };
+  OpenInbox();
+  TapRow(List().Rows().size() - 1);
+  TapMessage(2);
+  driver.Tap("inputFieldMsg");
+  driver.Type("gg, see");
+  TapMessage(0);
+  TapMessage(13);
+  EXPECT_EQ(reply(), "");
+  TapMessage(2);
+  EXPECT_EQ(reply(), "gg, see");
+}
+
+TEST_F(InboxTest, AfterANightAwayTheListIsOfTodayAndTheSameMessageIsOpen) {
+  OpenInbox();
+  TapMessage(2);
+  const std::int64_t open = OpenID();
+  ASSERT_EQ(List().Rows()[0].dateInfo, "Today");
+  driver.Tap("inputFieldMsg");
+  driver.Type("gg");
+  driver.PauseFor(kDay);
+  Settle();
+  EXPECT_EQ(List().Rows()[0].dateInfo, "Today") << "a reply is half written";
+  driver.Key("backspace");
+  driver.Key("backspace");
+  driver.PauseFor(kDay);
+  Settle();
+  EXPECT_NE(List().Rows()[0].dateInfo, "Today");
+  EXPECT_EQ(OpenID(), open);
+}
+
 TEST_F(InboxTest, AReplyReachesTheOpenMessagesTeamAfterScrollingAndIsAnswered) {
   OpenInbox();
   const server::Message thread = Stored().at(2);

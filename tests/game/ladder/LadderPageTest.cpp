@@ -104,7 +104,7 @@ class LadderPageTest : public GameTest, public testing::WithParamInterface<const
   }
   void CloseCrates() {
     WaitForCrate(*this, Reward2_Modal::RewardModalState::WaitingToOpenCrate);
-    driver.Key("escape");
+    ModalManager::Instance()->Hide();
     driver.WaitUntil([] { return !CrateDialog(); });
   }
   void ExpectTopBarInStep() {

@@ -198,6 +198,19 @@ TEST_F(MapTacticsTest, AutoSetKeepsItsTabAndIsNotOverwrittenByLeavingBeforeItsRe
   EXPECT_NE(Mirage().attackers, old);
 }
 
+TEST_F(MapTacticsTest, TheMapThatWasLeftIsOpenOnTheWayBackAlone) {
+  for (int visit = 0; visit < 2; ++visit) {
+    Open(PageState::MAPTACTICS);
+    EXPECT_TRUE(driver.Sees("mapTacticsSubMenus 1"));
+    Tap("tabs", 3);
+    Leave();
+    driver.Key("escape");
+    WaitForPage(PageState::MAPTACTICS);
+    EXPECT_TRUE(driver.Sees("mapTacticsSubMenus 3"));
+    Open(PageState::HOME);
+  }
+}
+
 TEST_F(MapTacticsTest, AnAutoSetThatFailedCanBeSentAgain) {
   const auto before = Mirage().defenders;
   Open(PageState::MAPTACTICS);

@@ -64,11 +64,12 @@ inline void ClaimCrate(const CrateKind& kind) {
   });
 }
 
-/// Taps the crate that is coming, and waits until all in it is revealed.
+/// Taps the crate that is coming, and looks at all in it.
 inline void OpenCrate(RunningGame& game) {
   WaitForCrate(game, Reward2_Modal::RewardModalState::WaitingToOpenCrate);
   game.driver.Tap("tapButton");
   WaitForCrate(game, Reward2_Modal::RewardModalState::WaitingToProgressAfterReveal);
+  game.driver.Wait(0.5);
 }
 
 }  // namespace vexa

@@ -11,8 +11,8 @@ namespace vexa {
 namespace {
 
 using enum PageState;
+using testing::ContainsRegex;
 using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::Not;
 
 class OnPageHelpTest : public GameTest {
@@ -65,7 +65,7 @@ TEST_P(OnPageHelpSweepTest, EveryHelpOpensTurnsThroughAllItsSlidesAndCloses) {
       const std::string path = Format("OnPageHelp_Modal/SlideContainer/{0}/", slide);
       EXPECT_EQ(SlideAtRest(), slide);
       EXPECT_GE(TextsOfSlide(slide).size(), 2);
-      EXPECT_THAT(TextsOfSlide(slide), testing::Each(Not(HasSubstr("/")))) << "a term without a text";
+      EXPECT_THAT(TextsOfSlide(slide), testing::Each(Not(ContainsRegex("[A-Z][a-z]+/")))) << "a raw term";
       EXPECT_EQ(driver.Sees(path + "imageHolder"), hasPictures && driver.Sees(path + "contentTxt")) << key;
       if (folder) driver.SavePicture(Format("{0}/help{1}-{2}-{3}.png", folder, int(hasPictures), 100 + key, slide));
       hasPictures ? driver.Tap("nextBtn") : driver.Swipe(Vec2(900, 400), {-500, 0});

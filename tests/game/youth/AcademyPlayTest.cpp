@@ -56,6 +56,21 @@ TEST_F(AcademyPlayTest, RaisesAYouthFromJunkToHireWithoutLeavingThePage) {
   EXPECT_THAT(driver.Texts(), Contains(name));
 }
 
+TEST_F(AcademyPlayTest, SkippingAWaitTakesWhatItsButtonSays) {
+  const auto expectTaken = [&](const Texts& shown, int tokens, int cash) {
+    const server::Team before = OwnTeam();
+    EXPECT_EQ(driver.Texts("resetTimerBtn"), shown);
+    DoAndConfirm("resetTimerBtn");
+    EXPECT_EQ(before.youthTokens.counted - OwnTeam().youthTokens.counted, tokens);
+    EXPECT_EQ(before.cash - OwnTeam().cash, cash);
+  };
+  SetAcademy(2, 9000);
+  OpenAcademy();
+  expectTaken({"New spin now", "500", "2"}, 2, 500);
+  DoAndConfirm("junkBtn");
+  expectTaken({"New youth player now", "10,000"}, 0, 10'000);
+}
+
 TEST_F(AcademyPlayTest, EachStateLooksAsOnAFreshlyOpenedPage) {
   const auto look = [&] {
     Texts texts;

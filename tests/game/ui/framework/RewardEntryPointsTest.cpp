@@ -114,6 +114,9 @@ TEST_F(RewardEntryPointsTest, ATiersTokensGoToThePageAndItsCratesFollow) {
 }
 
 TEST_F(RewardEntryPointsTest, TheCountersAreFreedHoweverItEnds) {
+  const auto pressBackUntilItCloses = [&] {
+    while (CrateDialog()) driver.Key("escape");
+  };
   const struct {
     const char* what;
     std::string reward;
@@ -121,7 +124,7 @@ TEST_F(RewardEntryPointsTest, TheCountersAreFreedHoweverItEnds) {
   } cases[] = {{"it has no counter", R"({"rewards": [{"type": "key", "amount": 1}]})", [] {}},
                {"it is empty", Group(false, 0), [] {}},
                {"the page is left in mid-flight", Group(false, 3), [&] { GoTo(B); }},
-               {"the crate is closed by the back key", Group(true, 1), [&] { driver.Key("escape"); }}};
+               {"the crate is closed by the back key", Group(true, 1), pressBackUntilItCloses}};
   for (const auto& [what, reward, then] : cases) {
     Claim(reward);
     driver.Wait(0.5);

@@ -36,7 +36,7 @@ TEST_F(RenewalTest, TheLadderPlaysWithTheTokensThatCameButNeverReloadsInASearch)
   while (driver.Sees("claimRewardMatchBtn")) {
     driver.Tap("claimRewardMatchBtn");
     driver.Wait(3);
-    if (ModalManager::Instance()->CurrentModal()) driver.Key("escape");
+    while (ModalManager::Instance()->CurrentModal()) driver.Key("escape");
     Settle();
   }
   EXPECT_FALSE(driver.Sees("playLadderMatchBtn/highlightGlow"));
