@@ -58,9 +58,7 @@ void ShowReady(MainButton& button, const TokenStatsDAO& stock, int tokens, Callb
 
 void Home_Page::Wake() {
   APICallManager::OnApiError().Add(this, &Home_Page::OnApiError);
-  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
-  renewal->RenewAfterPause({this, &Home_Page::Init});
-  renewal->ReloadWith({this, &Home_Page::ReloadInSight});
+  GetObject().GetOrAdd<Renewal>()->ReloadWith(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
 }
 
 void Home_Page::Init() {
@@ -102,19 +100,6 @@ void Home_Page::GetMainData() {
   APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
 }
 
-/// The player goes on meanwhile. After whatever he has sent, such as a claim, the answer is out of date: it would offer
-/// that once more.
-void Home_Page::ReloadInSight() {
-  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
-  renewal->NoteLoad();
-  const auto show = [this, renewal](const Json& reply) {
-    const bool isLatest = APICallManager::Instance()->CurrentRequest() == reload;
-    isLatest ? OnMainData(reply) : renewal->ReloadPageWhenFree();
-  };
-  APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, show});
-  reload = APICallManager::Instance()->CurrentRequest();
-}
-
 void Home_Page::OnMainData(const Json& reply) {
   const bool isFirstReply = !dataAccessObject;
   dataAccessObject = HomeDAO(Read<HomeDTO>(reply, "data"));
@@ -141,8 +126,7 @@ void Home_Page::ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std:
                                        std::move(action), 0, stock.maxTokens(), seconds,
                                        std::max(seconds, stock.nextTokenInMax()));
   // Only the server knows how many tokens have come by then. One that is behind must not be asked without a pause.
-  if (seconds > 0)
-    button.countdown->OnCountdownEnd = {this, [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
+  if (seconds > 0) button.countdown->OnCountdownEnd = {this, [](float) { Renewal::ReloadPageWhenFree(); }};
 }
 
 void Home_Page::SetupTrainButton(int tokens) {

@@ -59,7 +59,6 @@ class Home_Page : public GamePage {
   void Enable() override { Init(); }
 
   void SetupButtons();
-  void ReloadInSight();
   void OnMainData(const Json& reply);
   void ShowWaiting(MainButton& button, const TokenStatsDAO& stock, std::int64_t seconds, Callback<> action);
   void SetupTrainButton(int tokens);
@@ -119,7 +118,6 @@ class Home_Page : public GamePage {
   bool waitsForSpin = false;
   int lastSlideIndex = 0;
   TaskHandle ceremony;
-  std::shared_ptr<APIRequest> reload;
 };
 
 }  // namespace vexa

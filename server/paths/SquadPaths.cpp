@@ -97,6 +97,7 @@ Json FreeAgentsJson(const Call& call) {
                             {"expires_in", UntilMidnight(call.now)}};
     return player;
   };
+  call.Caller().sawFreeAgentsOn = call.now / kDay;
   return {{"players", ArrayOf(FreeAgentsOf(call.world, call.Caller(), call.now), write)}};
 }
 

@@ -52,7 +52,7 @@ Json AlertsJson(const World& world, const Team& team, Time now) {
           {"major", flag(HasMatchReward(world, team, now))},
           {"youth", flag(team.AcademyReadyIn(now) == 0)},
           {"ladder", flag(team.ladderTokens.Count(now) >= team.ladderTokens.max)},
-          {"free_agent", flag(!team.freeAgents.AreOf(now))},
+          {"free_agent", flag(team.sawFreeAgentsOn != now / kDay)},
           {"staff", flag(HasUnspentPoints(team.staff))},
           {"inbox", flag(HasLetterWaiting(world, team))}};
 }

@@ -124,7 +124,7 @@ struct DailyOffers {
     friend SAVED(Offer, thing, price, bought)
   };
 
-  std::optional<Time> day;  // since 1970; none before the team first looked
+  std::optional<Time> day;  // since 1970; none before they were first made
   std::vector<Offer> offers;
 
   bool AreOf(Time now) const { return day == now / kDay; }
@@ -166,6 +166,7 @@ struct Team {
   Staff staff;
   Academy academy;
   DailyOffers<Player> freeAgents;
+  std::optional<Time> sawFreeAgentsOn;  // the day since 1970; a mission may have them made before
   DailyOffers<Skin> skinStore;
   std::vector<Player> starCandidates;  // of the tutorial; made when they are first asked for
   Id star = 0;                         // the one of them who was hired
@@ -189,8 +190,8 @@ struct Team {
   Time AcademyReadyIn(Time now) const { return academy.HasResult() ? 0 : NextSpinIn(now); }
 };
 SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, mapOrder,
-      cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents, skinStore,
-      starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
+      cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents,
+      sawFreeAgentsOn, skinStore, starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A country has few names, and two of one name in a squad of eight look like a fault.
 void NameUnlikeTeamMates(Player& player, const std::vector<Player>& mates);

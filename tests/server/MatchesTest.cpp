@@ -254,6 +254,17 @@ TEST_F(Matches, ALadderMatchCostsOneTokenAndCountsOnceHoweverOftenItIsAskedFor) 
   EXPECT_EQ(Reply("ladder/create-match")["error"], "not_enough_tokens");
 }
 
+TEST_F(Matches, FiveLadderMatchesInARowAreAgainstFiveTeams) {
+  World world = server.Snapshot();
+  std::vector<Id> rivals;
+  for (int match = 0; match < 30; ++match) {
+    const std::array<Id, 2> teams = ScheduleLadderMatch(world, world.teams.front(), kStart).teams;
+    rivals.push_back(teams[teams[0] == homeId]);
+    const std::set<Id> latest(rivals.end() - std::min<std::ptrdiff_t>(5, std::ssize(rivals)), rivals.end());
+    EXPECT_EQ(latest.size(), std::min<std::size_t>(5, rivals.size())) << match;
+  }
+}
+
 TEST_F(Matches, AnUnclaimedRewardKeepsItsMatchOnTheLadderAndIsBookedInTheEnd) {
   const auto play = [this] {
     ChangeHome([](Team& team) { team.ladderTokens.Add(1, kStart); });

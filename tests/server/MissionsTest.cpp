@@ -128,6 +128,14 @@ TEST_F(Missions, AllFifteenTakeTurnsAndEachIsCountedByItsOwnDeed) {
   EXPECT_EQ(server.Snapshot().agendas.size(), 1) << "nobody looks at what a rival's day brings";
 }
 
+TEST_F(Missions, EachDaysFreeAgentsAreNewUntilTheyAreLookedAtAlsoWhenOneIsToBeSigned) {
+  const auto areNew = [&](const char* path) { return Reply(path)["user"]["alerts"]["free_agent"] == 1; };
+  for (int day = 0; day < 5; ++day, server.Wind(kDay)) {
+    EXPECT_TRUE(areNew("mission/get-missions")) << day;
+    EXPECT_FALSE(areNew("transfer/get-daily-free-agents")) << day;
+  }
+}
+
 TEST_F(Missions, AFinishedOneStaysUntilItIsClaimedAndANewOneOfItsTypeGivesWay) {
   using enum Mission::Type;
   const auto types = [&] {

@@ -55,14 +55,14 @@ bool HoldsSeveral(const Json& reward) {
 }  // namespace
 
 void LadderPageBase::Enable() {
-  const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
-  renewal->RenewAfterPause({this, &LadderPageBase::Load}, {this, &LadderPageBase::IsFree});
-  renewal->ReloadWith({this, &LadderPageBase::Load});
+  GetObject().GetOrAdd<Renewal>()->ReloadWith("ladder/get-ladder", {this, &LadderPageBase::OnSuccessGetData},
+                                              {this, &LadderPageBase::IsFree});
   Open();
 }
 
 void LadderPageBase::Open() {
-  Load();
+  PageManager::ShowLoadingOverlay();
+  GetLadderData();
   openRankingsBtn->SetupWithOnlyTextChanges("Game/Rankings", {this, &LadderPageBase::OpenRankingsList});
   playLadderMatchBtn->Setup("Game/Play Ladder Match", MainButtonColorPreset::BLUE_ALTERNATIVE,
                             {this, &LadderPageBase::PlayLadderMatch});
@@ -71,11 +71,6 @@ void LadderPageBase::Open() {
   playLadderMatchFindMatchTxt->SetText(LocalizeHelper::Get("Game/Searching For Match"));
   seasonHighLabel->SetText(LocalizeHelper::Get("Game/Season High"));
   matchesLabel->SetText(LocalizeHelper::Get("Game/Matches"));
-}
-
-void LadderPageBase::Load() {
-  PageManager::ShowLoadingOverlay();
-  GetLadderData();
 }
 
 void LadderPageBase::GetLadderData() {
@@ -106,7 +101,7 @@ Task LadderPageBase::AwaitNews() {
   const auto hasPassed = [&](int wait) { return wait > 0 && Clock::RealTime() >= loadedAt + wait; };
   co_await Until(
       [&] { return (!ladder.hasToken && hasPassed(ladder.nextTokenIn)) || hasPassed(ladder.seasonEndIn.value_or(0)); });
-  GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree();
+  Renewal::ReloadPageWhenFree();
 }
 
 void LadderPageBase::ShowSeason() {

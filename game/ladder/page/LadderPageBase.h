@@ -67,7 +67,6 @@ class LadderPageBase : public GamePage {
   void Update() override;
 
   void Open();
-  void Load();
   void GetLadderData();
   void OnSuccessGetData(const Json& results);
   Task AwaitNews();

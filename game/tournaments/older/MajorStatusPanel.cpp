@@ -140,7 +140,7 @@ void MajorStatusPanel::SetupMatchDateLabel(const Fixture* match) {
   if (seconds > 0) FixtureDisplay::StartCountdown(*matchDateLabel, seconds, {this, &MajorStatusPanel::Timeout});
 }
 
-void MajorStatusPanel::Timeout(float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }
+void MajorStatusPanel::Timeout(float) { Renewal::ReloadPageWhenFree(); }
 
 void MajorStatusPanel::StartMatch() {
   if (HasMatch()) return FixtureDisplay::OpenViewer(GetMatch()->id);

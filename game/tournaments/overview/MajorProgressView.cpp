@@ -61,13 +61,16 @@ void MajorProgressView::SetupButtons(const TournamentOverviewReply& overview) {
     };
     MainButton& button = *stageButtons.at(stage);
     button.Setup("Tournaments/Completed", MainButtonColorPreset::WHITE_STANDARD, MainButtonSpritePreset::FORM, open);
-    if (!stageIsKnown) continue;
-    if (stage == overview.majorStageAsInt)
+    if (!stageIsKnown || stage < overview.majorStageAsInt) continue;
+    const bool isCurrent = stage == overview.majorStageAsInt;
+    if (isCurrent)
       button.Setup("Tournaments/Ongoing", MainButtonColorPreset::ORANGE_IMPORTANT, MainButtonSpritePreset::STANDARD,
                    open);
-    if (stage > overview.majorStageAsInt)
-      button.UpdateLabel(DateAndTimeHelper::TimeConverter(
-          overview.stages[stage].time, DateAndTimeHelper::TimeConvertOptionsEnum::DateMonthYearNumbers));
+    // A stage is the current one as soon as it is drawn, and may begin only hours later.
+    const std::int64_t start = overview.stages[stage].time;
+    if (!isCurrent || start > DateAndTimeHelper::CurrentDateTimeInSeconds())
+      button.UpdateLabel(
+          DateAndTimeHelper::TimeConverter(start, DateAndTimeHelper::TimeConvertOptionsEnum::DateMonthYearNumbers));
   }
 }
 

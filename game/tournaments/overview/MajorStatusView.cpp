@@ -16,9 +16,7 @@ void MajorStatusView::Show(std::string_view status, std::string_view teamStage, 
   nextMajorCountdown->ResetSeconds(static_cast<float>(nextMajorStartsIn))
       .SetPreText(LocalizeHelper::Get("Tournaments/Next Major Starts In") + " ")
       .Play();
-  if (nextMajorStartsIn > 0)
-    nextMajorCountdown->OnCountdownEnd = {this,
-                                          [this](float) { GetObject().GetOrAdd<Renewal>()->ReloadPageWhenFree(); }};
+  if (nextMajorStartsIn > 0) nextMajorCountdown->OnCountdownEnd = {this, [](float) { Renewal::ReloadPageWhenFree(); }};
 }
 
 void MajorStatusView::SetupStatus(std::string_view identifier) {

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <initializer_list>
+#include <memory>
+#include <string>
 
 #include "engine/core/Component.h"
 #include "game/Engine.h"
+#include "game/net/APIRequest.h"
 #include "game/ui/framework/PageState.h"
 
 namespace vexa {
@@ -26,9 +29,11 @@ class Renewal : public Component {
   /// deed was booked, and is opened anew as below.
   static void ReloadIfShown(std::initializer_list<PageState> pages);
   /// Opens the current page anew once nothing lies over it and no claim is under way. Never in the forced tutorial.
-  void ReloadPageWhenFree();
-  /// What that does in place of opening it anew: for a page that can take the news while the player goes on.
-  void ReloadWith(Callback<> load) { reload = std::move(load); }
+  static void ReloadPageWhenFree();
+  /// For a page that can take the news while the player goes on. In place of being opened anew, and whenever the app
+  /// comes back to it stale, it asks `path` and shows the answer. The player hasn't asked, so he isn't told of a
+  /// failure either: it tries again later. If given, `isFree` must agree too.
+  void ReloadWith(std::string path, APIRequest::SuccessCallback show, Callback<bool()> isFree = {});
   /// Runs `load` whenever the app comes back to a stale page: once nothing lies over the page and, if given, `isFree`
   /// agrees. The rest is as above.
   void RenewAfterPause(Callback<> load, Callback<bool()> isFree = {});
@@ -39,14 +44,23 @@ class Renewal : public Component {
   void Wake() override;
 
   void OnPause(bool paused);
+  void ReloadWhenFree();
+  bool IsFree() const;
   Task LoadWhenRested(Callback<> load);
   Task LoadWhenFree(Callback<> load);
+  Task AskForNews();
+  void GiveUpRequest();
+  void OnNews(const Json& reply);
 
   double loadedAt = -kRestSeconds;
   TaskHandle renewal;
 
-  Callback<> reload, loadAfterPause;
+  Callback<> loadAfterPause;
   Callback<bool()> isPageFree;
+  std::string newsPath;
+  APIRequest::SuccessCallback showNews;
+  /// The latest for news; none once its answer is out of date.
+  std::shared_ptr<APIRequest> request;
 };
 
 }  // namespace vexa

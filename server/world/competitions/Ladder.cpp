@@ -12,6 +12,8 @@ namespace {
 
 constexpr int kPastMatches = 4;
 constexpr int kOpponentsInReach = 8;
+/// So the matches of all the tokens that a team can hold are against different ones.
+constexpr int kOthersBeforeARematch = 4;
 constexpr int kWinPoints = 22, kLossPoints = 14;
 constexpr int kTiersLostAtSeasonEnd = 3;
 constexpr int kPerTier = LadderRecord::kRewardsPerTier;
@@ -23,7 +25,10 @@ Match& ScheduleMatch(World& world, const Team& team, LadderRecord& record, Time 
     if (other.id != team.id) others.push_back(&other);
   std::ranges::stable_sort(others, {},
                            [&](const Team* other) { return std::abs(other->ladder.points - team.ladder.points); });
-  std::array teams = {team.id, others[dice.Between(0, kOpponentsInReach - 1)]->id};
+  others.resize(kOpponentsInReach);
+  for (const Match* match : LatestLadderMatches(world, team, kOthersBeforeARematch))
+    std::erase_if(others, [&](const Team* other) { return match->Has(other->id); });
+  std::array teams = {team.id, dice.Pick(others)->id};
   dice.Shuffle(teams);
   Match& match = Schedule(world, {.type = "ladder", .teams = teams, .start = start, .dice = dice});
   record.matches.push_back(match.id);

@@ -320,7 +320,11 @@ TEST_F(TournamentPages, AFinalistCountsDownToTheFinalAndNotToTheBronzeMatch) {
 
 TEST_F(TournamentPages, StagesThatPassWhileOwnMatchesWaitToBeWatchedAreNotCountedDownTo) {
   Begin("open-qualifier");
-  server.Wind(Ask("major/get-status")["stages"][2]["time"].get<double>() + 3600 - server.Now());
+  const double groups = Ask("major/get-status")["stages"][2]["time"];
+  driver.PauseFor(groups - 3600 - server.Now());
+  EXPECT_EQ(AllStages(), "Ready|Completed?|Starts in?|Starts in?|Starts in?|Starts in?|");
+  EXPECT_NE(driver.Text("stageButtons 2"), "Ongoing") << "drawn, but yet to begin";
+  driver.PauseFor(7200);
   EXPECT_EQ(AllStages(), "Ready|Completed?|Ongoing?|Starts in?|Starts in?|Starts in?|");
   EXPECT_EQ(driver.Text("stageButtons 2"), "Ongoing");
 }

@@ -1,5 +1,6 @@
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/dialogs/ModalManager.h"
+#include "game/ui/toolkit/Renewal.h"
 #include "server/world/Scenes.h"
 #include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
@@ -50,6 +51,47 @@ TEST_F(RenewalTest, TheLadderPlaysWithTheTokensThatCameButNeverReloadsInASearch)
   driver.PauseFor(kNight);
   WaitForPage(PageState::MATCHVIEWER);
   EXPECT_EQ(Asked("ladder/get-ladder"), loads);
+}
+
+TEST_F(RenewalTest, HomeAsksOnceForANightsTokens) {
+  const std::size_t loads = Asked("team/get-home");
+  SpendANightAway();
+  driver.Wait(10);
+  EXPECT_EQ(Asked("team/get-home"), loads + 1);
+  EXPECT_GT(Counted("ladderTokens"), 0);
+}
+
+TEST_F(RenewalTest, AFailureThatThePlayerHasNoPartInStaysUnseenAndIsMadeUpForLater) {
+  for (const auto& [page, path] :
+       {std::pair(PageState::HOME, "team/get-home"), {PageState::TOURNAMENTS_LADDER, "ladder/get-ladder"}}) {
+    ChangeOwnTeam([&](server::Team& team) {
+      team.ladderTokens.counted = 0;
+      team.ladderTokens.countedAt = static_cast<server::Time>(server.Now()) + 10 - team.ladderTokens.period;
+    });
+    Open(page);
+    server.Answer(path, server::Fault::Status(500), 1);
+    driver.Wait(12);
+    EXPECT_TRUE(PageManager::PageIsInSight()) << path;
+    EXPECT_EQ(Counted("ladderTokens"), 0) << path;
+    driver.Wait(40);
+    EXPECT_EQ(Counted("ladderTokens"), 1) << path;
+  }
+}
+
+TEST_F(RenewalTest, AnAnswerFromBeforeADeedWasBookedIsNotShown) {
+  server.Answer("team/get-home", server::Fault::LateReply(3), 1);
+  driver.PauseFor(kNight);
+  driver.Wait(1);
+  ChangeOwnTeam([&](server::Team& team) {
+    const auto now = static_cast<server::Time>(server.Now());
+    team.trainingTokens.Add(-team.trainingTokens.Count(now), now);
+  });
+  const std::size_t loads = Asked("team/get-home");
+  Renewal::ReloadIfShown({PageState::HOME});
+  driver.Wait(5);
+  EXPECT_EQ(Asked("team/get-home"), loads + 1);
+  EXPECT_EQ(Counted("trainingTokens"), 0);
+  EXPECT_TRUE(driver.Sees("trainBtn/countdown"));
 }
 
 TEST_F(RenewalTest, TheAcademySpinsWithTheTokensThatCameButKeepsASpinUnderWay) {
