@@ -37,7 +37,7 @@ class Dice {
   bool Chance(double share) { return Fraction() < share; }
 
   const auto& Pick(const auto& list) { return list[Next() % std::size(list)]; }
-  void Shuffle(auto& list) {
+  void Shuffle(auto&& list) {
     for (std::size_t left = std::size(list); left > 1; --left) std::swap(list[left - 1], list[Next() % left]);
   }
 

@@ -237,6 +237,28 @@ TEST_F(Circuit, WhoHasMetInTheQualifiersStandsInAnotherGroup) {
     }
 }
 
+TEST_F(Circuit, TheNextMajorsQualifiersAreAgainstOtherTeams) {
+  Stage("open-qualifier", Luck::Win);
+  const auto opponents = [&] {
+    server.Wind(Major()["next_match_in"].get<double>() + 2 * kDay);
+    Major();
+    World world = server.Snapshot();
+    std::vector<Id> teams;
+    for (const std::vector<Id>& round : CurrentMajor(world, server.Now()).stages[0].rounds)
+      for (const Id id : round)
+        if (const auto [one, other] = world.matches.at(id).teams; one == homeId) teams.push_back(other);
+    return teams;
+  };
+  const std::vector<Id> first = opponents();
+  ASSERT_EQ(first.size(), 8);
+  server.Wind(Major()["next_major_start_in"]);
+  const std::vector<Id> next = opponents();
+  ASSERT_EQ(next.size(), 8);
+  int again = 0;
+  for (std::size_t round = 0; round < first.size(); ++round) again += first[round] == next[round];
+  EXPECT_LT(again, 4);
+}
+
 TEST_F(Circuit, ALoserIsPaidForItsQualifierAndAStrongTeamSkipsTheNext) {
   Stage("open-qualifier", Luck::Lose);
   server.Wind(5 * kDay);

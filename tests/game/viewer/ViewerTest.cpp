@@ -76,14 +76,15 @@ void ViewerTest::OpenGiven() {
 void ViewerTest::Begin() {
   driver.Tap("beginMatchBtn");
   driver.WaitFor("FeedEntry");
-  // Short rounds would be over before the controls have come by themselves.
-  driver.Get("controlsPanel")->SetAnchoredPosition({0, 317.5f});
 }
+
+void ViewerTest::BringControls() { driver.Get("controlsPanel")->SetAnchoredPosition({0, 317.5f}); }
 
 void ViewerTest::Watch(std::vector<GivenRound> rounds) {
   Give({std::move(rounds)});
   OpenGiven();
   Begin();
+  BringControls();
 }
 
 std::vector<ViewerTest::GivenRound> ViewerTest::QuietRounds(int count, int switchAt) {
