@@ -70,7 +70,11 @@ float InPixels(float length) { return length * std::max(Screen::Height() / 720.f
 /// Where the player tapped last. Who taps there again means what he saw, not what has come up since.
 class TappedPlace {
  public:
-  explicit TappedPlace(Vec2 position) : position_(position), there_(Control(Pointer::ObjectAt(position))) {}
+  TappedPlace(Vec2 position, const std::optional<TappedPlace>& before)
+      : position_(position), there_(Control(Pointer::ObjectAt(position))) {
+    const bool tapsOn = before && before->Reaches(position) && !before->HasRested();
+    begunOn_ = tapsOn ? before->begunOn_ : there_;
+  }
 
   void Watch() {
     const Ref<Object> hit = Pointer::ObjectAt(position_), now = Control(hit);
@@ -82,12 +86,14 @@ class TappedPlace {
   }
 
   bool TakesPress(Vec2 position) {
-    if (glm::distance(position, position_) > InPixels(kReach)) return true;
+    if (!Reaches(position)) return true;
     // An earlier tap in this frame may have changed it.
     Watch();
     const double now = Clock::RealTime();
     const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
-    return !isFadingIn_ && (hasLooked || (now - changedAt_ >= kSecondsToStop && !IsConfirmation()));
+    if (isFadingIn_) return false;
+    if (IsConfirmation()) return hasLooked && (begunOn_ == there_ || HasRested());
+    return hasLooked || now - changedAt_ >= kSecondsToStop;
   }
 
   void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
@@ -100,10 +106,14 @@ class TappedPlace {
   static constexpr double kSecondsToSee = 0.5;
   /// A thumb that taps on and on gets through after this, but never to a confirmation.
   static constexpr double kSecondsToStop = 1;
+  /// Taps that follow each other more quickly are one run, which may have begun on something else that was there.
+  static constexpr double kSecondsToRest = 1.5;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
   static Ref<Object> Control(const Ref<Object>& hit) { return NearestWith<PressHandler, ClickHandler>(hit); }
+  bool Reaches(Vec2 position) const { return glm::distance(position, position_) <= InPixels(kReach); }
+  bool HasRested() const { return Clock::RealTime() - tappedAt_ >= kSecondsToRest; }
 
   bool IsConfirmation() const {
     return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
@@ -112,7 +122,7 @@ class TappedPlace {
   }
 
   Vec2 position_;
-  Ref<Object> there_;
+  Ref<Object> there_, begunOn_;
   bool isFadingIn_ = false;
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();
@@ -148,7 +158,7 @@ class TrackedFinger {
     for (const Ref<Component>& handler : dragHandlers_) EndLostDrag(&handler->GetObject());
     if (IsIntercepted()) return;
     if (tappedPlace_ && !tappedPlace_->TakesPress(event_.position)) return tappedPlace_->NoteRefusedTap();
-    tappedPlace_.emplace(event_.position);
+    tappedPlace_ = TappedPlace(event_.position, tappedPlace_);
     held_ = Grab(NearestWith<PressHandler>(event_.pressed));
     clickable_ = Grab(NearestWith<ClickHandler>(event_.pressed));
     Send(held_, &PressHandler::OnPointerDown, event_);

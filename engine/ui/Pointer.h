@@ -39,7 +39,8 @@ class PressHandler {
  public:
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}
-  /// True keeps out who taps on and on: where the last tap was, it takes a press only after a pause.
+  /// For what can't be taken back. True keeps out who taps on and on: where the last tap was, it takes a press only
+  /// after a pause, and after a longer one if his taps there had begun on something else.
   virtual bool IsConfirmation() const { return false; }
 
  protected:

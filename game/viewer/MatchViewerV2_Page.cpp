@@ -48,9 +48,6 @@ using LoadErrorType = MatchViewerV2_Page::LoadErrorType;
 
 constexpr float kLoadingFadeSeconds = 0.5f;
 constexpr float kIntroSeconds = 1;
-/// The controls come once the first round is seen to be on: a thumb that still taps where "Begin match" was would else
-/// skip it.
-constexpr float kSecondsToControls = 2.5f;
 constexpr double kLongestShirtWait = 5;
 
 bool IsOwn(const Team& team) { return DataManager::Instance().GetUser().id == team.teamID(); }
@@ -304,8 +301,7 @@ Task MatchViewerV2_Page::PrematchToMatchSequence() {
   PageManager::HideLoadingOverlay();
   co_await Seconds(kIntroSeconds);
 
-  if (!TutorialManager::IsRunning())
-    tweenIDs.push_back(Tween::Call(this, kSecondsToControls, {controls.Get(), &ViewerControls::SlideIn}));
+  if (!TutorialManager::IsRunning()) controls->SlideIn();
   roster->leftInMatchGroupElementsHolder->IntroSequence();
   roster->rightInMatchGroupElementsHolder->IntroSequence();
   for (const Ref<CanvasGroup>& group :

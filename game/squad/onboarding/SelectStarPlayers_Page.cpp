@@ -31,9 +31,6 @@ namespace {
 constexpr int kCharacterLayer = 9;
 /// How far from the middle the half-light's gap lies, as a share of the player's distance: it is nearer to the camera.
 constexpr float kHalfLightNearness = 0.87f;
-/// From when the last panel begins to come in. The pick is for good, and a thumb may still be tapping where the page
-/// before had its button.
-constexpr float kSecondsToLook = 1.6f;
 
 void CompleteTutorialStep() {
   if (TutorialManager::IsRunning()) TutorialManager::Instance()->CompleteTutorialStep();
@@ -84,15 +81,12 @@ void SelectStarPlayers_Page::OnSuccessGetStarPlayers(const Json& results) {
 
 void SelectStarPlayers_Page::ShowInfoPanels() {
   const std::vector<Player>& candidates = _playersInfoDAO.players;
-  SetInputBlocked(true);
-  float delay = 0;
   for (int place = 0; place < std::min(std::ssize(candidates), std::ssize(starPlayerInfoPanels)); ++place) {
     StarPlayerInformationPanel* panel = starPlayerInfoPanels[place].Get();
     panel->Initialize(candidates[place], {this, [this, place] { OnStarPlayerButtonPressed(place); }});
-    delay = initialDelay + place * delayBetweenPlayerShow;
+    const float delay = initialDelay + place * delayBetweenPlayerShow;
     tweenIDs.push_back(Tween::Call(this, delay, {panel, &StarPlayerInformationPanel::Reveal}));
   }
-  tweenIDs.push_back(Tween::Call(this, delay + kSecondsToLook, {this, [this] { SetInputBlocked(false); }}));
 }
 
 // The pick.

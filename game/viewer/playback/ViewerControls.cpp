@@ -16,6 +16,9 @@ void ViewerControls::Setup(Callback<> pausePlay, Callback<> fastForward, Callbac
   MVPausePlayBtn->Setup("", MainButtonColorPreset::WHITE_STANDARD, std::move(pausePlay));
   MVFastForwardBtn->Setup("", MainButtonColorPreset::WHITE_STANDARD, std::move(fastForward));
   MVSkipToEndBtn->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, std::move(skipToEnd));
+  // What was skipped can't be seen for the first time again, and "Begin match" was in the same place.
+  for (const Ref<MainButton>& button : {MVFastForwardBtn, MVSkipToEndBtn})
+    button->clickBehaviour->isConfirmation = true;
   for (const Control control : {kPausePlay, kFastForward, kSkipToEnd}) ShowStatus(control);
 }
 

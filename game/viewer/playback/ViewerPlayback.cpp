@@ -56,6 +56,8 @@ void ViewerPlayback::Init() {
 }
 
 void ViewerPlayback::BeginNextRound() {
+  // The controls can be reached a moment before the first round, so the match may have been skipped already.
+  if (progress == Progress::MatchOver) return;
   feed->ClearAllMessages();
   if (!match->HasRound()) return NextMap();
 

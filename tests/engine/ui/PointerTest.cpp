@@ -277,6 +277,23 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
   EXPECT_THAT(Heard(), testing::Contains("a click"));
 }
 
+TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
+  Watch("a");
+  const Ref<Tappable> confirm = Watch("b");
+  confirm->isConfirmation = true;
+  driver.Tap("a");
+  driver.Get("a")->SetActive(false);
+  driver.Get("b")->SetAnchoredPosition({-100, 0});
+  const auto clicksAfter = [&](double seconds) {
+    driver.Wait(seconds);
+    driver.Tap(onA);
+    return std::ranges::count(Heard(), "b click");
+  };
+  for (int tap = 0; tap < 5; ++tap) EXPECT_EQ(clicksAfter(1.2), 0);
+  EXPECT_EQ(clicksAfter(1.6), 1) << "he has rested";
+  EXPECT_EQ(clicksAfter(0.6), 1) << "and begun on it";
+}
+
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
   Watch<Draggable>("panel");
   Watch("a");

@@ -15,14 +15,12 @@ namespace {
 
 constexpr char kCandidates[] = "tutorial/get-star-players", kSelect[] = "tutorial/select-star-player";
 
-constexpr double kSecondsToLook = 3.2;
-
 class StarPickTest : public SquadTest {
  protected:
   static std::string Panel(int place) { return "starPlayerInfoPanels " + std::to_string(place); }
   void OpenPick() {
     Open(PageState::STARPLAYER_SELECT);
-    driver.Wait(kSecondsToLook);
+    driver.Wait(2);
   }
 };
 
@@ -60,7 +58,7 @@ TEST_F(StarPickTest, CompletesOneStepAtTheHireAndOneInTheDark) {
                    <use template='Tutorial/Steps/None' Index='1' pageState='STARPLAYER_SELECT'/>
                    <use template='Tutorial/Steps/None' Index='2' pageState='INTROSTAGE'/>)");
   WaitForPage(PageState::STARPLAYER_SELECT);
-  driver.Wait(kSecondsToLook);
+  driver.Wait(2);
   const Vec2 other = driver.PointOf(Panel(0) + "/mainButton");
   driver.Tap(Panel(1) + "/mainButton");
   driver.Tap(other);
@@ -75,7 +73,7 @@ TEST_F(StarPickTest, WhoTapsOnFromThePageBeforePicksNobodyUnseen) {
   OpenPick();
   const Vec2 hire = driver.PointOf(Panel(2) + "/mainButton");
   Open(PageState::STARPLAYER_SELECT);
-  for (int tap = 0; tap < 3; ++tap) {
+  for (int tap = 0; tap < 8; ++tap) {
     driver.Tap(hire);
     driver.Wait(1);
   }
@@ -88,7 +86,7 @@ TEST_F(StarPickTest, NoCandidatesOfferAReloadAndARefusalAnotherTry) {
   driver.WaitFor("text:Reload");
   driver.Wait(1);
   driver.Tap("text:Reload");
-  driver.Wait(1 + kSecondsToLook);
+  driver.Wait(3);
 
   server.ForgetRequests();
   AnswerOnce(kSelect, R"({"data": {"success": false}})");

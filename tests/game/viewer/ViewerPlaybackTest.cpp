@@ -237,7 +237,6 @@ TEST_F(ViewerPlaybackTest, SkipEndsAFastForwardAndShowsTheMapsWon) {
   Give({QuietRounds(2), {{.winner = 2}, {.winner = 2}, {}}});
   OpenGiven();
   Begin();
-  BringControls();
   driver.Tap(kForward);
   driver.Wait(0.75);
   driver.Tap(kSkip);

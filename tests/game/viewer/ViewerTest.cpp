@@ -78,13 +78,10 @@ void ViewerTest::Begin() {
   driver.WaitFor("FeedEntry");
 }
 
-void ViewerTest::BringControls() { driver.Get("controlsPanel")->SetAnchoredPosition({0, 317.5f}); }
-
 void ViewerTest::Watch(std::vector<GivenRound> rounds) {
   Give({std::move(rounds)});
   OpenGiven();
   Begin();
-  BringControls();
 }
 
 std::vector<ViewerTest::GivenRound> ViewerTest::QuietRounds(int count, int switchAt) {

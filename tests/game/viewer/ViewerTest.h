@@ -39,8 +39,6 @@ class ViewerTest : public GameTest {
   void OpenGiven();
   /// Taps Begin, and waits for the first round.
   void Begin();
-  /// At once: short rounds would be over before they have come by themselves.
-  void BringControls();
   void Watch(std::vector<GivenRound> rounds);
   /// So many rounds without actions, won in turn, in which team 1 attacks until `switchAt`.
   static std::vector<GivenRound> QuietRounds(int count, int switchAt = 15);
