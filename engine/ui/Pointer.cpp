@@ -98,8 +98,13 @@ class TappedPlace {
 
   void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
 
+  void NoteRelease() { isDown_ = false; }
+
   void NoteNewFace(const Object& control) {
-    if (there_ == &control) changedAt_ = Clock::RealTime();
+    if (there_ != &control) return;
+    changedAt_ = Clock::RealTime();
+    // What his own tap has turned up is still his, such as a price's confirmation.
+    if (!isDown_) begunOn_ = {};
   }
 
  private:
@@ -123,7 +128,7 @@ class TappedPlace {
 
   Vec2 position_;
   Ref<Object> there_, begunOn_;
-  bool isFadingIn_ = false;
+  bool isDown_ = true, isFadingIn_ = false;
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();
 };
@@ -172,6 +177,7 @@ class TrackedFinger {
     if (clicked) Send(clickable, &ClickHandler::OnPointerClick, event_);
     Send(std::exchange(dragged_, {}), &DragHandler::OnEndDrag, event_);
     event_.pressed = {};
+    if (tappedPlace_) tappedPlace_->NoteRelease();
   }
 
   /// Ends a press whose release never came.

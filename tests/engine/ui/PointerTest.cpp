@@ -272,7 +272,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
 
   a->isConfirmation = true;
   EXPECT_EQ(clicksOfTenTaps(), 0);
-  driver.Wait(0.3);
+  driver.Wait(1.3);
   driver.Tap(onA);
   EXPECT_THAT(Heard(), testing::Contains("a click"));
 }
@@ -292,6 +292,13 @@ TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   for (int tap = 0; tap < 5; ++tap) EXPECT_EQ(clicksAfter(1.2), 0);
   EXPECT_EQ(clicksAfter(1.6), 1) << "he has rested";
   EXPECT_EQ(clicksAfter(0.6), 1) << "and begun on it";
+
+  Pointer::NoteNewFace(confirm->GetObject());
+  EXPECT_EQ(clicksAfter(1), 0) << "it has become something else by itself";
+  EXPECT_EQ(clicksAfter(1.6), 1);
+  confirm->reactions["click"] = [&] { Pointer::NoteNewFace(confirm->GetObject()); };
+  EXPECT_EQ(clicksAfter(0.6), 1);
+  EXPECT_EQ(clicksAfter(0.6), 1) << "his own tap has turned it";
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
