@@ -73,7 +73,7 @@ class TappedPlace {
   TappedPlace(Vec2 position, const std::optional<TappedPlace>& before)
       : position_(position), there_(Control(Pointer::ObjectAt(position))) {
     const bool tapsOn = before && before->Reaches(position) && !before->HasRested();
-    begunOn_ = tapsOn ? before->begunOn_ : there_;
+    if (!tapsOn || before->onlyTapped_ == there_) onlyTapped_ = there_;
   }
 
   void Watch() {
@@ -92,7 +92,7 @@ class TappedPlace {
     const double now = Clock::RealTime();
     const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
     if (isFadingIn_) return false;
-    if (IsConfirmation()) return hasLooked && (begunOn_ == there_ || HasRested());
+    if (IsConfirmation()) return hasLooked && (onlyTapped_ == there_ || HasRested());
     return hasLooked || now - changedAt_ >= kSecondsToStop;
   }
 
@@ -104,14 +104,14 @@ class TappedPlace {
     if (there_ != &control) return;
     changedAt_ = Clock::RealTime();
     // What his own tap has turned up is still his, such as a price's confirmation.
-    if (!isDown_) begunOn_ = {};
+    if (!isDown_) onlyTapped_ = {};
   }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
   /// A thumb that taps on and on gets through after this, but never to a confirmation.
   static constexpr double kSecondsToStop = 1;
-  /// Taps that follow each other more quickly are one run, which may have begun on something else that was there.
+  /// Taps that follow each other more quickly are one run, and what was there may have changed under them.
   static constexpr double kSecondsToRest = 1.5;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
@@ -127,7 +127,9 @@ class TappedPlace {
   }
 
   Vec2 position_;
-  Ref<Object> there_, begunOn_;
+  Ref<Object> there_;
+  /// What all taps of the run went to; none once they went to several things.
+  Ref<Object> onlyTapped_;
   bool isDown_ = true, isFadingIn_ = false;
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();

@@ -299,6 +299,12 @@ TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   confirm->reactions["click"] = [&] { Pointer::NoteNewFace(confirm->GetObject()); };
   EXPECT_EQ(clicksAfter(0.6), 1);
   EXPECT_EQ(clicksAfter(0.6), 1) << "his own tap has turned it";
+
+  Watch("panel");
+  confirm->SetActive(false);
+  EXPECT_EQ(clicksAfter(0.6), 0);
+  confirm->SetActive(true);
+  EXPECT_EQ(clicksAfter(0.6), 0) << "something else was there meanwhile, and took a tap";
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
