@@ -92,7 +92,7 @@ class TappedPlace {
     const double now = Clock::RealTime();
     const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
     if (isFadingIn_) return false;
-    if (IsConfirmation()) return hasLooked && (onlyTapped_ == there_ || HasRested());
+    if (IsForGood()) return hasLooked && (onlyTapped_ == there_ || HasRested());
     return hasLooked || now - changedAt_ >= kSecondsToStop;
   }
 
@@ -120,9 +120,9 @@ class TappedPlace {
   bool Reaches(Vec2 position) const { return glm::distance(position, position_) <= InPixels(kReach); }
   bool HasRested() const { return Clock::RealTime() - tappedAt_ >= kSecondsToRest; }
 
-  bool IsConfirmation() const {
+  bool IsForGood() const {
     return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
-             return ComponentAs<PressHandler>(handler.Get())->IsConfirmation();
+             return ComponentAs<PressHandler>(handler.Get())->IsForGood();
            });
   }
 

@@ -41,7 +41,7 @@ class PressHandler {
   virtual void OnPointerUp(const PointerEvent&) {}
   /// For what can't be taken back. True keeps out who taps on and on: where the last tap was, it takes a press only
   /// after a pause, and after a longer one if he has just tapped something else there.
-  virtual bool IsConfirmation() const { return false; }
+  virtual bool IsForGood() const { return false; }
 
  protected:
   ~PressHandler() = default;

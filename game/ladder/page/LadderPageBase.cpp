@@ -66,7 +66,7 @@ void LadderPageBase::Open() {
   playLadderMatchBtn->Setup("Game/Play Ladder Match", MainButtonColorPreset::BLUE_ALTERNATIVE,
                             {this, &LadderPageBase::PlayLadderMatch});
   // A match costs a token, and the button comes up where home's "Ladder" was, or the last "Claim".
-  playLadderMatchBtn->clickBehaviour->isConfirmation = true;
+  playLadderMatchBtn->clickBehaviour->isForGood = true;
   playLadderMatchBtn->SetClearHighlight(false);
   claimRewardMatchBtn->SetActive(false);
   playLadderMatchFindMatchTxt->SetText(LocalizeHelper::Get("Game/Searching For Match"));

@@ -30,9 +30,9 @@ struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
   void OnPointerDown(const PointerEvent&) override { Note("down"); }
   void OnPointerUp(const PointerEvent&) override { Note("up"); }
   void OnPointerClick(const PointerEvent&) override { Note("click"); }
-  bool IsConfirmation() const override { return isConfirmation; }
+  bool IsForGood() const override { return isForGood; }
 
-  bool isConfirmation = false;
+  bool isForGood = false;
 };
 
 /// While it is dragged it takes no press, like a list.
@@ -270,7 +270,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
   const std::ptrdiff_t clicks = clicksOfTenTaps();
   EXPECT_TRUE(clicks >= 6 && clicks <= 8) << clicks;
 
-  a->isConfirmation = true;
+  a->isForGood = true;
   EXPECT_EQ(clicksOfTenTaps(), 0);
   driver.Wait(1.3);
   driver.Tap(onA);
@@ -280,7 +280,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
 TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   Watch("a");
   const Ref<Tappable> confirm = Watch("b");
-  confirm->isConfirmation = true;
+  confirm->isForGood = true;
   driver.Tap("a");
   driver.Get("a")->SetActive(false);
   driver.Get("b")->SetAnchoredPosition({-100, 0});
