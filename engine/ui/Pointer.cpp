@@ -69,11 +69,17 @@ float InPixels(float length) { return length * std::max(Screen::Height() / 720.f
 
 /// Where the player tapped last. Who taps there again means what he saw, not what has come up since.
 class TappedPlace {
+  using Care = PressHandler::Care;
+
  public:
   TappedPlace(Vec2 position, const std::optional<TappedPlace>& before)
       : position_(position), there_(Control(Pointer::ObjectAt(position))) {
-    const bool tapsOn = before && before->Reaches(position) && !before->HasRested();
-    if (!tapsOn || before->onlyTapped_ == there_) onlyTapped_ = there_;
+    if (before && before->Reaches(position) && !before->HasRested()) run_ = before->run_;
+    // A tap on a bare place means nothing else.
+    if (there_)
+      run_ = {.control = there_,
+              .isMixed = run_.isMixed || (run_.hasControl && run_.control != there_),
+              .hasControl = true};
   }
 
   void Watch() {
@@ -92,11 +98,16 @@ class TappedPlace {
     const double now = Clock::RealTime();
     const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
     if (isFadingIn_) return false;
-    if (IsForGood()) return hasLooked && (onlyTapped_ == there_ || HasRested());
-    return hasLooked || now - changedAt_ >= kSecondsToStop;
+    const Care care = CareOfPress();
+    if (care == Care::None) return hasLooked || now - changedAt_ >= kSecondsToStop;
+    const bool isMeant = HasRested() || !run_.hasControl || (!run_.isMixed && run_.control == there_);
+    return hasLooked && (isMeant || (care == Care::ForGood && now - changedAt_ >= kSecondsToRest));
   }
 
-  void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
+  void NoteRefusedTap() {
+    if (HasRested()) run_ = {};
+    tappedAt_ = Clock::RealTime();
+  }
 
   void NoteRelease() { isDown_ = false; }
 
@@ -104,12 +115,12 @@ class TappedPlace {
     if (there_ != &control) return;
     changedAt_ = Clock::RealTime();
     // What his own tap has turned up is still his, such as a price's confirmation.
-    if (!isDown_) onlyTapped_ = {};
+    if (!isDown_) run_.isMixed = true;
   }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
-  /// A thumb that taps on and on gets through after this, but never to a confirmation.
+  /// A thumb that taps on and on gets through after this, but not to what can't be taken back.
   static constexpr double kSecondsToStop = 1;
   /// Taps that follow each other more quickly are one run, and what was there may have changed under them.
   static constexpr double kSecondsToRest = 1.5;
@@ -120,16 +131,21 @@ class TappedPlace {
   bool Reaches(Vec2 position) const { return glm::distance(position, position_) <= InPixels(kReach); }
   bool HasRested() const { return Clock::RealTime() - tappedAt_ >= kSecondsToRest; }
 
-  bool IsForGood() const {
-    return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
-             return ComponentAs<PressHandler>(handler.Get())->IsForGood();
-           });
+  Care CareOfPress() const {
+    Care care = Care::None;
+    if (there_)
+      for (const Ref<Component>& handler : HandlersOn<PressHandler>(*there_))
+        care = std::max(care, ComponentAs<PressHandler>(handler.Get())->CareOfPress());
+    return care;
   }
 
   Vec2 position_;
   Ref<Object> there_;
-  /// What all taps of the run went to; none once they went to several things.
-  Ref<Object> onlyTapped_;
+  struct Run {
+    Ref<Object> control;   ///< may have gone since
+    bool isMixed = false;  ///< its taps went to several things
+    bool hasControl = false;
+  } run_;
   bool isDown_ = true, isFadingIn_ = false;
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();

@@ -39,9 +39,10 @@ class PressHandler {
  public:
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}
-  /// For what can't be taken back. True keeps out who taps on and on: where the last tap was, it takes a press only
-  /// after a pause, and after a longer one if he has just tapped something else there.
-  virtual bool IsForGood() const { return false; }
+  /// For what can't be taken back. Where the last tap was, it takes a press only after a pause. If he has just tapped
+  /// something else there, `ForGood` must have been in sight for longer, and for a `Confirmation` he must have rested.
+  enum class Care { None, ForGood, Confirmation };
+  virtual Care CareOfPress() const { return Care::None; }
 
  protected:
   ~PressHandler() = default;

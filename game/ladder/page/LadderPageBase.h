@@ -93,6 +93,7 @@ class LadderPageBase : public GamePage {
   void ShowClaimTierTokensAnimations(const RewardModalSubData& tokensAsSingleSubData);
   void OnTierClaimDone();
   void UpdateClaimButton();
+  Task RestPlayButton();
 
   // The search for a match.
   void PlayLadderMatch();

@@ -30,9 +30,9 @@ struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
   void OnPointerDown(const PointerEvent&) override { Note("down"); }
   void OnPointerUp(const PointerEvent&) override { Note("up"); }
   void OnPointerClick(const PointerEvent&) override { Note("click"); }
-  bool IsForGood() const override { return isForGood; }
+  Care CareOfPress() const override { return care; }
 
-  bool isForGood = false;
+  Care care = Care::None;
 };
 
 /// While it is dragged it takes no press, like a list.
@@ -270,7 +270,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
   const std::ptrdiff_t clicks = clicksOfTenTaps();
   EXPECT_TRUE(clicks >= 6 && clicks <= 8) << clicks;
 
-  a->isForGood = true;
+  a->care = PressHandler::Care::Confirmation;
   EXPECT_EQ(clicksOfTenTaps(), 0);
   driver.Wait(1.3);
   driver.Tap(onA);
@@ -280,7 +280,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
 TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   Watch("a");
   const Ref<Tappable> confirm = Watch("b");
-  confirm->isForGood = true;
+  confirm->care = PressHandler::Care::Confirmation;
   driver.Tap("a");
   driver.Get("a")->SetActive(false);
   driver.Get("b")->SetAnchoredPosition({-100, 0});
@@ -305,6 +305,32 @@ TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   EXPECT_EQ(clicksAfter(0.6), 0);
   confirm->SetActive(true);
   EXPECT_EQ(clicksAfter(0.6), 0) << "something else was there meanwhile, and took a tap";
+}
+
+TEST_F(PointerEvents, WhatIsForGoodTakesAThumbThatTapsOnOnceItWasLongInSight) {
+  Watch("a");
+  const Ref<Tappable> hire = Watch("b");
+  hire->care = PressHandler::Care::ForGood;
+  const auto clicksOfTaps = [&](int taps) {
+    std::ptrdiff_t clicks = 0;
+    for (int tap = 0; tap < taps; ++tap) {
+      driver.Wait(1);
+      driver.Tap(onA);
+      clicks += std::ranges::count(Heard(), "b click");
+    }
+    return clicks;
+  };
+  driver.Tap("a");
+  driver.Get("a")->SetActive(false);
+  driver.Get("b")->SetAnchoredPosition({-100, 0});
+  EXPECT_EQ(clicksOfTaps(1), 0);
+  EXPECT_EQ(clicksOfTaps(1), 1) << "no button stays dead under a thumb that means it";
+
+  driver.Wait(2);
+  hire->SetActive(false);
+  driver.Tap(onA);
+  hire->SetActive(true);
+  EXPECT_EQ(clicksOfTaps(1), 1) << "nothing else was there before";
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {

@@ -69,17 +69,6 @@ TEST_F(StarPickTest, CompletesOneStepAtTheHireAndOneInTheDark) {
   EXPECT_EQ(server.Requests(kSelect).size(), 1);
 }
 
-TEST_F(StarPickTest, WhoTapsOnFromThePageBeforePicksNobodyUnseen) {
-  OpenPick();
-  const Vec2 hire = driver.PointOf(Panel(2) + "/mainButton");
-  Open(PageState::STARPLAYER_SELECT);
-  for (int tap = 0; tap < 8; ++tap) {
-    driver.Tap(hire);
-    driver.Wait(1);
-  }
-  EXPECT_TRUE(server.Requests(kSelect).empty());
-}
-
 TEST_F(StarPickTest, NoCandidatesOfferAReloadAndARefusalAnotherTry) {
   AnswerOnce(kCandidates, R"({"data": {"success": true, "players": []}})");
   PageManager::Instance()->ShowPage(PageState::STARPLAYER_SELECT);

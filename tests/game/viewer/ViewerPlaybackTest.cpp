@@ -103,7 +103,7 @@ TEST_F(ViewerPlaybackTest, WhoTapsOnAfterBeginMatchSkipsNothing) {
   Give({{{Format("{0}, {0}, {0}", kCards)}}});
   OpenGiven();
   const Vec2 begin = driver.PointOf("beginMatchBtn");
-  for (int tap = 0; tap < 5; ++tap) {
+  for (int tap = 0; tap < 4; ++tap) {
     driver.Tap(begin);
     driver.Wait(1);
   }

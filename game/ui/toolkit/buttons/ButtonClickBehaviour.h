@@ -19,9 +19,8 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   /// Sliding off counts as up. A press that passed always gets its up, so that no button stays pressed in.
   Callback<> OnButtonClick, OnButtonDown, OnButtonUp;
   bool isInteractable = true;
-  /// What the next press does can't be taken back: it pays, sells, skips or decides. A new set-up of its `MainButton`
-  /// ends that.
-  bool isForGood = false;
+  /// For a press that pays, sells, skips or decides for good. A new set-up of its `MainButton` ends that.
+  Care care = Care::None;
   Needed<Button> buttonComponent;
 
   void ButtonClicked();
@@ -31,7 +30,7 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { Release(); }
   void OnPointerExit(const PointerEvent&) override { Release(); }
-  bool IsForGood() const override { return isForGood; }
+  Care CareOfPress() const override { return care; }
 
  private:
   void Enable() override;

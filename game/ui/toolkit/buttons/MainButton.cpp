@@ -95,7 +95,8 @@ void MainButton::SetupWithOnlyTextChanges(std::string_view text, Callback<> acti
 void MainButton::Rewire(Callback<> action) {
   Prepare();
   if (front) TurnBack();
-  pressesAsPicture = clickBehaviour->isForGood = false;
+  pressesAsPicture = false;
+  clickBehaviour->care = PressHandler::Care::None;
   Wire(std::move(action));
 }
 
@@ -208,7 +209,8 @@ void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color
 void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
-  isFlipped = clickBehaviour->isForGood = true;
+  isFlipped = true;
+  clickBehaviour->care = PressHandler::Care::Confirmation;
   Pointer::NoteNewFace(GetObject());
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
@@ -218,7 +220,8 @@ void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
 void MainButton::ShowFrontFace() {
   const std::optional<FrontFace> face = std::exchange(front, {});
   if (!face) return;
-  isFlipped = clickBehaviour->isForGood = false;
+  isFlipped = false;
+  clickBehaviour->care = PressHandler::Care::None;
   ShowFace(face->text, face->color, spritePreset);
   MoveLabel(face->labelAlignment, face->labelX);
   buttonLabel->SetColor(face->labelColor);
