@@ -73,7 +73,7 @@ class TappedPlace {
   TappedPlace(Vec2 position, const std::optional<TappedPlace>& before)
       : position_(position), there_(Control(Pointer::ObjectAt(position))) {
     const bool tapsOn = before && before->Reaches(position) && !before->HasRested();
-    begunOn_ = tapsOn ? before->begunOn_ : there_;
+    if (!tapsOn || before->onlyTapped_ == there_) onlyTapped_ = there_;
   }
 
   void Watch() {
@@ -92,21 +92,26 @@ class TappedPlace {
     const double now = Clock::RealTime();
     const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
     if (isFadingIn_) return false;
-    if (IsConfirmation()) return hasLooked && (begunOn_ == there_ || HasRested());
+    if (IsForGood()) return hasLooked && (onlyTapped_ == there_ || HasRested());
     return hasLooked || now - changedAt_ >= kSecondsToStop;
   }
 
   void NoteRefusedTap() { tappedAt_ = Clock::RealTime(); }
 
+  void NoteRelease() { isDown_ = false; }
+
   void NoteNewFace(const Object& control) {
-    if (there_ == &control) changedAt_ = Clock::RealTime();
+    if (there_ != &control) return;
+    changedAt_ = Clock::RealTime();
+    // What his own tap has turned up is still his, such as a price's confirmation.
+    if (!isDown_) onlyTapped_ = {};
   }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
   /// A thumb that taps on and on gets through after this, but never to a confirmation.
   static constexpr double kSecondsToStop = 1;
-  /// Taps that follow each other more quickly are one run, which may have begun on something else that was there.
+  /// Taps that follow each other more quickly are one run, and what was there may have changed under them.
   static constexpr double kSecondsToRest = 1.5;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
@@ -115,15 +120,17 @@ class TappedPlace {
   bool Reaches(Vec2 position) const { return glm::distance(position, position_) <= InPixels(kReach); }
   bool HasRested() const { return Clock::RealTime() - tappedAt_ >= kSecondsToRest; }
 
-  bool IsConfirmation() const {
+  bool IsForGood() const {
     return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
-             return ComponentAs<PressHandler>(handler.Get())->IsConfirmation();
+             return ComponentAs<PressHandler>(handler.Get())->IsForGood();
            });
   }
 
   Vec2 position_;
-  Ref<Object> there_, begunOn_;
-  bool isFadingIn_ = false;
+  Ref<Object> there_;
+  /// What all taps of the run went to; none once they went to several things.
+  Ref<Object> onlyTapped_;
+  bool isDown_ = true, isFadingIn_ = false;
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();
 };
@@ -172,6 +179,7 @@ class TrackedFinger {
     if (clicked) Send(clickable, &ClickHandler::OnPointerClick, event_);
     Send(std::exchange(dragged_, {}), &DragHandler::OnEndDrag, event_);
     event_.pressed = {};
+    if (tappedPlace_) tappedPlace_->NoteRelease();
   }
 
   /// Ends a press whose release never came.

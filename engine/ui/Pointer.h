@@ -40,8 +40,8 @@ class PressHandler {
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}
   /// For what can't be taken back. True keeps out who taps on and on: where the last tap was, it takes a press only
-  /// after a pause, and after a longer one if his taps there had begun on something else.
-  virtual bool IsConfirmation() const { return false; }
+  /// after a pause, and after a longer one if he has just tapped something else there.
+  virtual bool IsForGood() const { return false; }
 
  protected:
   ~PressHandler() = default;

@@ -134,11 +134,13 @@ void YouthControls::ShowSpinAndAccept(const YouthPageV2Data& academy, Situation 
   spinBtn->SetActive(maySpin);
   spinPriceAmountTxt->SetText(std::to_string(price));
   Offer(*spinBtn, "Game/Spin", ORANGE_IMPORTANT, academy.respinReady ? actions.reSpin : actions.spin, spins);
+  spinBtn->clickBehaviour->isForGood = academy.respinReady;  // which gives up what the reels have brought
   spinBtn->SetInteractable(!situation.areAllHeld);
   spinBtn->SetClearHighlight(spins && !situation.areAllHeld);
 
   acceptSpinBtn->SetActive(mayAccept);
   Offer(*acceptSpinBtn, "Game/Accept Spin", BLUE_ALTERNATIVE, actions.accept, !situation.isBusy, GREY_UNDECIDED);
+  acceptSpinBtn->clickBehaviour->isForGood = true;
 }
 
 void YouthControls::ShowSpinWait(const YouthPageV2Data& academy, Situation situation) {

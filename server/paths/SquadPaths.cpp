@@ -126,11 +126,13 @@ Json GetTutorialFreeAgents(const Call& call) {
   if (call.now / kDay > team.created / kDay && std::ranges::any_of(offers, isInReach)) return FreeAgentsJson(call);
   std::swap(offers[1],
             *std::ranges::max_element(offers, {}, [](const auto& offer) { return StrengthInAMatch(offer.thing); }));
-  for (const int place : kPrepared) offers[place].price = kPrice;
   if (!offers[2].bought) {
+    const auto streams = [](const auto& offer) { return RoleValue(offer.thing.skills, Role::Streamer); };
+    std::swap(offers[2], *std::ranges::max_element(offers.begin() + 2, offers.end(), {}, streams));
     offers[2].thing.role = Role::Streamer;
     Specialise(offers[2].thing);
   }
+  for (const int place : kPrepared) offers[place].price = kPrice;
   Json json = FreeAgentsJson(call);
   for (const int place : kPrepared) json["players"][place]["tutorial_modified"] = 1;
   return json;

@@ -73,10 +73,11 @@ bool CanBeDone(World& world, const Team& team, Type type, const std::vector<Trad
 }
 
 /// One for a skin, one for a card, and one for either that pays more keys in place of a crate. Only the last two may
-/// ask for the rarest things.
-std::vector<TradeOffer> MakeTradeOffers(World& world, Dice dice) {
+/// ask for the rarest things, and on its first day a team has none but common skins.
+std::vector<TradeOffer> MakeTradeOffers(World& world, Dice dice, bool isFirstDay) {
   using Kind = Reward::Kind;
-  const int forSkin = dice.Between(1, 3), forCard = dice.Between(1, kTopRarity), forKeys = dice.Between(1, kTopRarity);
+  const int forSkin = dice.Between(1, isFirstDay ? 1 : 3), forCard = dice.Between(1, kTopRarity),
+            forKeys = dice.Between(1, kTopRarity);
   const char* crateForSkin = dice.Chance(0.6) ? "tactics" : "skin";
   const Kind either = dice.Chance(0.5) ? Kind::Skin : Kind::Card;
   return {{world.NextId(), {.kind = Kind::Skin, .rarity = forSkin}, Reward::Crate(crateForSkin, forSkin), forSkin},
@@ -137,7 +138,8 @@ Agenda& AgendaOf(World& world, const Team& team, Time now) {
   if (agenda.day == today) return agenda;
   const bool isFirstDay = agenda.day < 0 || team.tutorial != "finished";
   const int turn = isFirstDay ? 0 : agenda.missionTurn + 1;
-  std::vector<TradeOffer> offers = MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today));
+  std::vector<TradeOffer> offers =
+      MakeTradeOffers(world, world.DiceFor("trade", team.id).For("day", today), isFirstDay);
   agenda = {.day = today,
             .missions = CarryOver(std::move(agenda.missions), MakeMissions(world, team, turn, offers, now)),
             .tradeOffers = std::move(offers),

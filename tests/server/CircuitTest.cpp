@@ -191,8 +191,8 @@ TEST_F(Circuit, TheOtherRegionsSendFourTeamsEachToTheSwissStage) {
     return regions;
   };
   EXPECT_EQ(invited(1), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 4}}));
-  EXPECT_EQ(invited(55), (Regions{{"americas", 4}, {"asia", 4}, {"cis", 2}, {"europe", 2}}))
-      << "players have most teams of the CIS";
+  EXPECT_EQ(invited(55), (Regions{{"asia", 4}, {"cis", 2}, {"europe", 6}}))
+      << "the best player is from the Americas, and players have most teams of the CIS";
 }
 
 TEST_F(Circuit, ATeamPlaysTheRegionalPlayoffsAgainstItsOwnRegion) {

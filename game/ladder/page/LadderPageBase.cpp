@@ -36,7 +36,6 @@ namespace {
 constexpr std::string_view kTierKey = "Ladder_Current_Tier", kRatingKey = "Ladder_Current_Rating";
 constexpr float kSecondsBeforeSlide = 0.5f, kSlideSeconds = 1;
 constexpr float kSearchFadeSeconds = 0.5f;
-constexpr float kRestAfterClaimSeconds = 0.8f;
 constexpr double kMinTimeSearchingForMatch = 3;
 constexpr int kHighestRatingToEngage = 1300;
 
@@ -66,6 +65,8 @@ void LadderPageBase::Open() {
   openRankingsBtn->SetupWithOnlyTextChanges("Game/Rankings", {this, &LadderPageBase::OpenRankingsList});
   playLadderMatchBtn->Setup("Game/Play Ladder Match", MainButtonColorPreset::BLUE_ALTERNATIVE,
                             {this, &LadderPageBase::PlayLadderMatch});
+  // A match costs a token, and the button comes up where home's "Ladder" was, or the last "Claim".
+  playLadderMatchBtn->clickBehaviour->isForGood = true;
   playLadderMatchBtn->SetClearHighlight(false);
   claimRewardMatchBtn->SetActive(false);
   playLadderMatchFindMatchTxt->SetText(LocalizeHelper::Get("Game/Searching For Match"));
@@ -194,18 +195,8 @@ Task LadderPageBase::NextTierSlideIn() {
 void LadderPageBase::SetupButtons() {
   if (ladder.anyUnclaimedRewards && !TutorialManager::IsRunning())
     return SetupButtonsForClaim("Game/Claim", {this, &LadderPageBase::ClaimReward});
-  if (claimRewardMatchBtn->IsActive()) StartTask(RestPlayButton());
   playLadderMatchBtn->SetActive(true);
   claimRewardMatchBtn->SetActive(false);
-}
-
-/// It comes up under a finger that may still be claiming, or tapping through a crate, and a match costs a token.
-/// A tier's crates only come after its tokens have risen.
-Task LadderPageBase::RestPlayButton() {
-  playLadderMatchBtn->SetInteractable(false);
-  co_await Until([this] { return !showsTierRewards && !ModalManager::Instance()->CurrentModal(); });
-  co_await Seconds(kRestAfterClaimSeconds);
-  playLadderMatchBtn->SetInteractable(true);
 }
 
 void LadderPageBase::SetupButtonsForClaim(std::string_view text, Callback<> claim) {

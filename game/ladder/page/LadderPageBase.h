@@ -93,7 +93,6 @@ class LadderPageBase : public GamePage {
   void ShowClaimTierTokensAnimations(const RewardModalSubData& tokensAsSingleSubData);
   void OnTierClaimDone();
   void UpdateClaimButton();
-  Task RestPlayButton();
 
   // The search for a match.
   void PlayLadderMatch();

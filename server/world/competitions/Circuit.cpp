@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <set>
+#include <span>
 
 #include "server/world/World.h"
 #include "server/world/competitions/Knowledge.h"
@@ -18,6 +19,7 @@ constexpr std::string_view kCities[] = {"Lisbon",   "Tallinn",  "Porto Alegre", 
 constexpr int kFirstMajor = 12;
 constexpr std::size_t kOpenQualifier = 0, kClosedQualifier = 1, kGroups = 2, kSwissStage = 4;
 constexpr int kSentByRegion = 4;
+constexpr std::size_t kNeighboursInStrength = 8;
 constexpr Time kEntranceBeginsIn = 10 * kMinute, kFirstWeeklyBeginsIn = 30 * kHour, kWeek = 7 * kDay;
 
 // A new world is in the middle of both: two rounds are played, and the third is near.
@@ -96,14 +98,16 @@ Tournament::Entry EntryByStrength(double share) {
   return {kOpenQualifier, share >= 0.5 ? 3u : 0u};
 }
 
-/// The best that nobody plays of each region but Europe: it has the most teams, and they play for its places. Others
-/// stand in for a region that has too few.
+/// The best that nobody plays of three regions. Those of the fourth play for its places: that is the strongest played
+/// team's. Others stand in for a region that has too few.
 std::set<Id> InvitedTeams(const World& world, std::vector<Id> field) {
+  const auto regionOf = [&](Id team) { return RegionOf(world.FindTeam(team)->country); };
+  const auto played = std::ranges::find_if(field, [&](Id team) { return world.IsPlayed(team); });
+  std::map<std::string_view, int> sent = {{played == field.end() ? "europe" : regionOf(*played), kSentByRegion}};
   std::erase_if(field, [&](Id team) { return world.IsPlayed(team); });
-  std::map<std::string_view, int> sent = {{"europe", kSentByRegion}};
   std::set<Id> invited;
   for (const Id team : field)
-    if (sent[RegionOf(world.FindTeam(team)->country)]++ < kSentByRegion) invited.insert(team);
+    if (sent[regionOf(team)]++ < kSentByRegion) invited.insert(team);
   for (const Id team : field)
     if (std::ssize(invited) < MajorFormat().stages[kSwissStage].invited) invited.insert(team);
   return invited;
@@ -132,6 +136,10 @@ Tournament& MajorOf(World& world, Season season) {
     else if (world.IsPlayed(field[rank]) && spare-- > 0)
       entry = EntryByStrength(strengthShare(rank));
   }
+  // Else each major would bring the same opponents in the same order.
+  Dice dice = world.DiceFor("major's draw", season.number);
+  for (std::size_t first = 0; first < field.size(); first += kNeighboursInStrength)
+    dice.Shuffle(std::span(major.entrants).subspan(first).first(std::min(kNeighboursInStrength, field.size() - first)));
   return Found(world, std::move(major));
 }
 

@@ -17,7 +17,7 @@ using Pairs = std::vector<std::array<Id, 2>>;
 using Meetings = std::set<std::array<Id, 2>>;  // each both ways round
 
 constexpr int kGroupSize = 4, kSwissLimit = 3;
-constexpr std::size_t kRegionalSection = 8, kNeighboursInStrength = 8;
+constexpr std::size_t kRegionalSection = 8;
 constexpr Time kQualifierInterval = 4 * kHour, kWaitForDraw = 2 * kHour, kActiveAfterStage = kHour;
 
 int GroupCount(const StageFormat& format) { return format.kind == Kind::Groups ? format.teams / kGroupSize : 1; }
@@ -139,17 +139,13 @@ Pairs PairNeighbours(const std::vector<Id>& teams) {
   return pairs;
 }
 
-/// Each who is still in meets a team of the world, a stronger one from round to round. Neighbours in strength change
-/// places from major to major, so that it isn't always the same teams.
+/// Each who is still in meets a team of the world, a stronger one from round to round.
 Pairs PairQualifier(const World& world, const Tournament& tournament) {
   const std::size_t index = tournament.stages.size() - 1, round = tournament.stages[index].rounds.size();
   std::size_t turn = round;
   for (std::size_t earlier = 0; earlier < index; ++earlier) turn += tournament.stages[earlier].rounds.size();
   std::vector<Id> opponents(tournament.entrants.rbegin(), tournament.entrants.rend());
   std::erase_if(opponents, [&](Id team) { return world.IsPlayed(team); });
-  Dice dice = world.DiceFor("qualifiers", tournament.season.number);
-  for (std::size_t first = 0; first < opponents.size(); first += kNeighboursInStrength)
-    dice.Shuffle(std::span(opponents).subspan(first).first(std::min(kNeighboursInStrength, opponents.size() - first)));
 
   Pairs pairs;
   for (const Standing& row : Ranking(world, tournament, index)) {

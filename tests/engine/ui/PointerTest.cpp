@@ -30,9 +30,9 @@ struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
   void OnPointerDown(const PointerEvent&) override { Note("down"); }
   void OnPointerUp(const PointerEvent&) override { Note("up"); }
   void OnPointerClick(const PointerEvent&) override { Note("click"); }
-  bool IsConfirmation() const override { return isConfirmation; }
+  bool IsForGood() const override { return isForGood; }
 
-  bool isConfirmation = false;
+  bool isForGood = false;
 };
 
 /// While it is dragged it takes no press, like a list.
@@ -270,9 +270,9 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
   const std::ptrdiff_t clicks = clicksOfTenTaps();
   EXPECT_TRUE(clicks >= 6 && clicks <= 8) << clicks;
 
-  a->isConfirmation = true;
+  a->isForGood = true;
   EXPECT_EQ(clicksOfTenTaps(), 0);
-  driver.Wait(0.3);
+  driver.Wait(1.3);
   driver.Tap(onA);
   EXPECT_THAT(Heard(), testing::Contains("a click"));
 }
@@ -280,7 +280,7 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
 TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   Watch("a");
   const Ref<Tappable> confirm = Watch("b");
-  confirm->isConfirmation = true;
+  confirm->isForGood = true;
   driver.Tap("a");
   driver.Get("a")->SetActive(false);
   driver.Get("b")->SetAnchoredPosition({-100, 0});
@@ -292,6 +292,19 @@ TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   for (int tap = 0; tap < 5; ++tap) EXPECT_EQ(clicksAfter(1.2), 0);
   EXPECT_EQ(clicksAfter(1.6), 1) << "he has rested";
   EXPECT_EQ(clicksAfter(0.6), 1) << "and begun on it";
+
+  Pointer::NoteNewFace(confirm->GetObject());
+  EXPECT_EQ(clicksAfter(1), 0) << "it has become something else by itself";
+  EXPECT_EQ(clicksAfter(1.6), 1);
+  confirm->reactions["click"] = [&] { Pointer::NoteNewFace(confirm->GetObject()); };
+  EXPECT_EQ(clicksAfter(0.6), 1);
+  EXPECT_EQ(clicksAfter(0.6), 1) << "his own tap has turned it";
+
+  Watch("panel");
+  confirm->SetActive(false);
+  EXPECT_EQ(clicksAfter(0.6), 0);
+  confirm->SetActive(true);
+  EXPECT_EQ(clicksAfter(0.6), 0) << "something else was there meanwhile, and took a tap";
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {

@@ -146,9 +146,10 @@ TEST_F(CardScreensTest, OpensAtTheFirstCardThatCanBeUpgraded) {
 TEST_F(CardScreensTest, ADoubleTapPaysNoPriceThatWasntShown) {
   OpenWith({1}, 11, 100'000);
   Tap("collumnView0");
-  driver.Tap("upgradeBtn");
+  const Vec2 button = driver.PointOf("upgradeBtn");
+  driver.Tap(button);
   driver.WaitUntil([] { return Viewer()->tacticCardData->level() == 2; });
-  Tap("upgradeBtn");
+  Tap(button);
   EXPECT_EQ(Asked("tactics/upgrade-card"), 1);
   Tap("upgradeBtn");
   EXPECT_EQ(Asked("tactics/upgrade-card"), 2);

@@ -247,7 +247,7 @@ TEST_P(LadderPageTest, TapsThatFollowTheLastClaimStartNoMatch) {
     driver.Wait(0.2);
   }
   EXPECT_TRUE(driver.Sees(kPlay));
-  driver.Wait(1);
+  driver.Wait(1.5);
   EXPECT_TRUE(server.Requests("ladder/create-match").empty());
   driver.Tap(button);
   WaitForPage(PageState::MATCHVIEWER);

@@ -19,8 +19,9 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   /// Sliding off counts as up. A press that passed always gets its up, so that no button stays pressed in.
   Callback<> OnButtonClick, OnButtonDown, OnButtonUp;
   bool isInteractable = true;
-  /// The next press spends, sells or gives away. A new set-up of its `MainButton` ends that.
-  bool isConfirmation = false;
+  /// What the next press does can't be taken back: it pays, sells, skips or decides. A new set-up of its `MainButton`
+  /// ends that.
+  bool isForGood = false;
   Needed<Button> buttonComponent;
 
   void ButtonClicked();
@@ -30,7 +31,7 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { Release(); }
   void OnPointerExit(const PointerEvent&) override { Release(); }
-  bool IsConfirmation() const override { return isConfirmation; }
+  bool IsForGood() const override { return isForGood; }
 
  private:
   void Enable() override;

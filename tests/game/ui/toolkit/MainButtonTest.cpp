@@ -184,6 +184,7 @@ TEST_F(MainButtonTest, FlipThatWasHiddenHalfWayBeginsAnew) {
     TapAt({0.5});
     EXPECT_EQ(runs, 1);
     button->GetObject().Destroy();
+    driver.Wait(1.5);  // or the next button would come up under a thumb that taps on
   }
 }
 
