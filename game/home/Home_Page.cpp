@@ -10,6 +10,7 @@
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
 #include "game/app/notifications/LocalNotificationHelper.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/economy/crates/Crate.h"
 #include "game/home/HomeCrates.h"
 #include "game/home/news/NewsFeedPaginationController.h"
@@ -97,7 +98,8 @@ void Home_Page::TranslateLabels() {
 void Home_Page::GetMainData() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
   PageManager::ShowLoadingOverlay();
-  APICallManager::Instance()->Post(ApiCalls::GET_HOME, {this, &Home_Page::OnMainData});
+  APICallManager::Instance()->Post({{"seen_match", PlayerPrefsManager::LastSeenMatch()}}, ApiCalls::GET_HOME,
+                                   {this, &Home_Page::OnMainData});
 }
 
 void Home_Page::OnMainData(const Json& reply) {

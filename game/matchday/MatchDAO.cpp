@@ -32,8 +32,9 @@ bool MatchDAO::IsTournament() const {
 void MatchDAO::MarkAsWatched() const {
   PlayerPrefsManager::SetMatchIsWatched(ID());
   const auto own = PlayerPrefHelper::OwnTeamId();
-  if (IsTournament() && (team1.teamID() == own || team2.teamID() == own))
-    PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
+  if (!IsTournament() || (team1.teamID() != own && team2.teamID() != own)) return;
+  PlayerPrefsManager::TrySetNewestMatchInTournamentWatchedTimeStarted(type(), *tournamentID(), date());
+  PlayerPrefsManager::SetLastSeenMatch(ID());
 }
 
 std::array<int, 2> MatchDAO::FinalScore() const {

@@ -1,4 +1,5 @@
 #include "engine/core/Json.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/net/APICallManager.h"
 #include "game/net/KeyTable.h"
 #include "game/tournaments/TournamentPage.h"
@@ -24,11 +25,11 @@ DESCRIBE_COMPONENT(SecondaryTournament_Redirect_Page, GamePage)
 void SecondaryTournament_Redirect_Page::Enable() {
   PageManager::ShowLoadingOverlay();
   const PageOptions options = PageManager::Instance()->GetPageOptions();
-  WebFields fields;
+  WebFields fields = {{"seen_match", PlayerPrefsManager::LastSeenMatch()}};
   if (options.GetBool("is_entrance"))
-    fields = {{"tournament_id", "entrance"}};
+    fields.emplace_back("tournament_id", "entrance");
   else if (const int id = options.GetInt("tournament_id"))
-    fields = {{"tournament_id", std::to_string(id)}};
+    fields.emplace_back("tournament_id", std::to_string(id));
   APICallManager::Instance()->Post(std::move(fields), "aux/get-status",
                                    {this, &SecondaryTournament_Redirect_Page::OnStatus});
 }

@@ -1,4 +1,5 @@
 #include "engine/core/Json.h"
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/net/APICallManager.h"
 #include "game/net/KeyTable.h"
 #include "game/tournaments/TournamentPage.h"
@@ -51,7 +52,8 @@ void TournamentsRedirect_Page::Enable() {
   options = PageManager::Instance()->GetPageOptions();
   // Opened once more, they tell where the major stood the last time.
   if (options.Has("was_opened"))
-    return APICallManager::Instance()->Post("major/get-status", {this, &TournamentsRedirect_Page::OnMajor});
+    return APICallManager::Instance()->Post({{"seen_match", PlayerPrefsManager::LastSeenMatch()}}, "major/get-status",
+                                            {this, &TournamentsRedirect_Page::OnMajor});
   options.Add("was_opened", true);
   AskForStage();
 }

@@ -12,7 +12,6 @@
 #include "engine/ui/RawImage.h"
 #include "game/app/Config.h"
 #include "game/app/DataManager.h"
-#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/character/CharacterCreator.h"
 #include "game/character/PhotoShoot.h"
 #include "game/matchday/PostMatchDataEntity.h"
@@ -108,8 +107,6 @@ void MatchViewerV2_Page::GetMatchInfo(const std::string& id) {
 void MatchViewerV2_Page::PlayMatch() {
   const std::string id = preMatchDataAccessObject->ID();
   if (id.empty()) return FailedToLoadState("missing prematch id", LoadErrorType::ServerError);
-  // From here on the server tells of the match as it ended, also to who leaves before the reply.
-  PlayerPrefsManager::SetMatchIsWatched(match_id);
   APICallManager::Instance()->PostDeed("match " + id, {{"match_id", id}}, "match/play",
                                        {this, &MatchViewerV2_Page::OnSuccess}, {this, &MatchViewerV2_Page::OnFail});
 }
@@ -178,7 +175,8 @@ Task MatchViewerV2_Page::ExtractMatchData(MatchViewerDataEntity dataEntity) {
 Task MatchViewerV2_Page::ReadMatch(MatchViewerDataEntity dataEntity) {
   match->Read(dataEntity.match);
   const MatchDAO& record = *match->MatchDataAccessObject;
-  if (statusWasNoneOnStart) record.MarkAsWatched();
+  // The points tell how a ladder match ended, also to who leaves it now. A tournament's waits until its result is seen.
+  if (statusWasNoneOnStart && !record.IsTournament()) record.MarkAsWatched();
   co_await EndOfFrame();
   match->team1Data = record.team1;
   match->team2Data = record.team2;
@@ -201,8 +199,6 @@ Task MatchViewerV2_Page::ReadMatch(MatchViewerDataEntity dataEntity) {
 
 void MatchViewerV2_Page::FailedToLoadState(const std::string& error, LoadErrorType loadErrorType) {
   Log::Error(Format("Match {0} failed to load | Error Message: {1}", match_id, error));
-  const bool couldNotBegin = statusWasNoneOnStart && matchStatus == Fixture::Status::None;
-  if (couldNotBegin) PlayerPrefsManager::SetMatchIsWatched(match_id, false);
   if (const char* term = TermOf(loadErrorType))
     errorMessage->SetPlainText(WithoutFullStop(LocalizeHelper::Get(term)) + ".  MatchID: " + match_id);
   SetFailed(true);

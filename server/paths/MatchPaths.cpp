@@ -3,7 +3,6 @@
 #include "server/wire/MatchRecords.h"
 #include "server/world/Onboarding.h"
 #include "server/world/competitions/Circuit.h"
-#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -20,14 +19,13 @@ Match& AskedMatch(const Call& call) {
 
 Json GetInfo(const Call& call) { return MatchInfoJson(call.world, AskedMatch(call), call.Caller().id, call.now); }
 
-/// A match that is played already comes as it went. From here on its player knows how it ended.
+/// A match that is played already comes as it went.
 Json PlayMatch(const Call& call) {
   Match& match = AskedMatch(call);
   if (!match.result && !match.Has(call.Caller().id)) throw HttpError{403};
   if (!match.result && match.tournamentId) throw Refusal{"match_not_started"};
   PlayLadderMatch(call.world, match, call.now);
-  NoteSeen(call.world, match, call.Caller().id);
-  return MatchInfoJson(call.world, match, call.Caller().id, call.now);
+  return PlayedMatchJson(call.world, match, call.now);
 }
 
 Json GetTutorialMatch(const Call& call) {

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "server/wire/Records.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 namespace {
@@ -28,7 +29,9 @@ std::int64_t WholeNumber(std::string_view text) {
 Json Run(const Call& call) {
   const auto path = Registry().find(call.request.path);
   if (path == Registry().end()) throw HttpError{404};
-  if (path->second.access == Paths::Access::Team) call.Caller();
+  if (path->second.access == Paths::Access::Team)
+    for (const Id team = call.Caller().id; const std::int64_t match : call.Numbers("seen_match"))
+      NoteSeen(call.world, match, team);
   Json reply;
   try {
     reply["data"] = path->second.handler(call);

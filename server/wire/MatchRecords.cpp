@@ -180,6 +180,10 @@ Json FixturesJson(const World& world, const std::vector<const Match*>& matches, 
 
 Json MatchInfoJson(const World& world, const Match& match, Id viewer, Time now) {
   if (!match.result || IsSecretTo(world, match, viewer, now)) return {{"prematch", PreMatchJson(world, match, now)}};
+  return PlayedMatchJson(world, match, now);
+}
+
+Json PlayedMatchJson(const World& world, const Match& match, Time now) {
   const MatchLog log = match.Replay();
   Json json = {{"postmatch", PostMatchJson(world, match, log)}};
   json["match"] = MatchJson(world, match, log, now);

@@ -17,6 +17,8 @@ Json FixturesJson(const World& world, const std::vector<const Match*>& matches, 
 
 /// "prematch" for a match that is yet to be played or still a secret to `viewer`, else "match" and "postmatch".
 Json MatchInfoJson(const World& world, const Match& match, Id viewer, Time now);
+/// "match" and "postmatch", secret or not.
+Json PlayedMatchJson(const World& world, const Match& match, Time now);
 Json RoundJson(const RoundLog& round);
 
 /// What every record of a stage of the major tells: its rounds, and how long `team` has to wait.

@@ -25,7 +25,7 @@ class Circuit : public ServerTest {
   }
   Json Major() { return Data("team/get-home")["major_status"]; }
   Json StageReply(const std::string& key) { return Data("major/get-stage", {{"stage", key}}); }
-  /// As he does who skips to the results that wait for him. Tells whether there were any.
+  /// As he does who skips to the results that wait for him, and goes on. Tells whether there were any.
   bool WatchMatches() {
     bool hasWatched = false;
     const Json status = Data("major/get-status");
@@ -33,6 +33,7 @@ class Circuit : public ServerTest {
       for (const Json& match : status[tournament]["matches"]) {
         if (match["status"] != "played" || !watched.insert(match["id"]).second) continue;
         Data("match/play", {{"match_id", match["id"]}});
+        Data("major/get-status", {{"seen_match", match["id"]}});
         hasWatched = true;
       }
     return hasWatched;
@@ -449,6 +450,24 @@ TEST_F(Circuit, AFinalsLettersWaitUntilItIsWatchedOrTwoDaysHavePassed) {
   EXPECT_THAT(Letters(), testing::IsEmpty());
   server.Wind(kHour);
   EXPECT_THAT(Letters(), testing::ElementsAre(std::pair(kPrizeWon, kFinal + 2 * kDay)));
+}
+
+TEST_F(Circuit, AMatchThatWasBegunTellsNothingUntilItsResultIsSeenOrItsRewardClaimed) {
+  for (const bool claims : {false, true}) {
+    server.Wind(kStart - server.Now());
+    Stage("zavez-final", Luck::Lose);
+    server.Wind(90 * kMinute);
+    const Fields finale = {{"match_id", Data("aux/get-status")["match_ids"].back()}};
+    const Json played = Data("match/play", finale)["match"];
+    EXPECT_TRUE(Data("match/get-info", finale).contains("prematch"));
+    EXPECT_THAT(Letters(), testing::IsEmpty());
+    EXPECT_EQ(Data("match/play", finale)["match"], played) << "from its first round on";
+
+    if (claims) ClaimMatchRewards();
+    Data("team/get-home", {{"seen_match", claims ? "" : finale[0].second}});
+    EXPECT_EQ(Letters().size(), 1);
+    EXPECT_EQ(Data("match/get-info", finale)["match"], played);
+  }
 }
 
 TEST_F(Circuit, WhatWasToldWhileItsMatchStillWaitsIsNotToldAgain) {

@@ -319,9 +319,8 @@ TEST_F(Matches, OneOfATournamentWaitsForItsTime) {
   server.Wind(next["start_in"].get<double>() - 1);
   EXPECT_EQ(Info(next["id"])["prematch"]["start_in"], 1);
   server.Wind(1);
-  EXPECT_TRUE(Info(next["id"]).contains("prematch")) << "its player is yet to begin it";
+  EXPECT_TRUE(Info(next["id"]).contains("prematch")) << "its player is yet to see it";
   EXPECT_EQ(Data("match/play", {{"match_id", next["id"]}})["match"]["date"], next["time_start"]);
-  EXPECT_TRUE(Info(next["id"]).contains("match"));
   EXPECT_EQ(Reply("match/get-info", {{"match_id", "4294967296"}})["error"], "match_not_found");
 }
 

@@ -131,8 +131,8 @@ TEST_F(Tactics, AMatchWhoseTimeHasComeIsPlayedAsTheTeamWasThen) {
   ChangeHome([](Team& team) {
     for (Card& card : team.cards) card.level = Card::kTopLevel;
   });
-  for (const char* key : {"veto", "maps", "win_chance"})
-    EXPECT_TRUE(Info(next["id"])["match"][key] == played[key]) << key;
+  const Json later = Data("match/play", {{"match_id", next["id"]}})["match"];
+  for (const char* key : {"veto", "maps", "win_chance"}) EXPECT_TRUE(later[key] == played[key]) << key;
 }
 
 TEST_F(Tactics, TheFormIsTheLastFiveResultsNewestFirst) {

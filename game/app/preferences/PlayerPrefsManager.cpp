@@ -64,8 +64,7 @@ bool PlayerPrefsManager::HasHelpSeenKey(PageState pageState) {
   return HasHelp(pageState) && Preferences::Has(HelpKey(pageState));
 }
 
-void PlayerPrefsManager::SetMatchIsWatched(std::string_view matchId, bool isWatched) {
-  if (!isWatched) return Preferences::Delete(WatchedKey(matchId));
+void PlayerPrefsManager::SetMatchIsWatched(std::string_view matchId) {
   if (!MatchIsWatched(matchId)) Preferences::SetInt(WatchedKey(matchId), 1);
 }
 
@@ -74,6 +73,12 @@ bool PlayerPrefsManager::MatchIsWatched(std::string_view matchId) { return Prefe
 bool PlayerPrefsManager::MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, std::int64_t timeStart) {
   return MatchIsWatched(matchId) || timeStart <= DateAndTimeHelper::TwoDaysAgo();
 }
+
+void PlayerPrefsManager::SetLastSeenMatch(const std::string& matchId) {
+  Preferences::SetText(OwnKey("LastSeenMatch"), matchId);
+}
+
+std::string PlayerPrefsManager::LastSeenMatch() { return Preferences::Text(OwnKey("LastSeenMatch")); }
 
 std::string PlayerPrefsManager::GetNewestIsWatchedKey(Fixture::FixtureType fixtureType, int tournamentID) {
   const char* kind = fixtureType == Fixture::FixtureType::Major ? "Major" : "AUX";

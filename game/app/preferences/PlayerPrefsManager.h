@@ -31,9 +31,14 @@ class PlayerPrefsManager {
   static bool GetHasSeenHelp(PageState pageState);
   static bool HasHelpSeenKey(PageState pageState);
 
-  static void SetMatchIsWatched(std::string_view matchId, bool isWatched = true);
+  static void SetMatchIsWatched(std::string_view matchId);
   static bool MatchIsWatched(std::string_view matchId);
   static bool MatchIsWatchedOrOlderThan48Hours(std::string_view matchId, std::int64_t timeStart);
+
+  /// The own tournament match whose result was seen last; empty before the first. Whatever asks the server for the
+  /// tournaments sends it as "seen_match", so that the reply already counts with that result.
+  static void SetLastSeenMatch(const std::string& matchId);
+  static std::string LastSeenMatch();
 
   /// Without the team's prefix.
   static std::string GetNewestIsWatchedKey(FixtureType fixtureType, int tournamentID);

@@ -1,3 +1,4 @@
+#include "game/app/preferences/PlayerPrefsManager.h"
 #include "game/net/APICallManager.h"
 #include "game/tournaments/overview/MajorProgressView.h"
 #include "game/tournaments/overview/MatchListView.h"
@@ -30,7 +31,8 @@ DESCRIBE_COMPONENT(TournamentOverview_Page, GamePage, progressView, statusView, 
 void TournamentOverview_Page::Enable() {
   PageManager::ShowLoadingOverlay();
   GetObject().GetOrAdd<Renewal>()->ReopenAfterPause();
-  APICallManager::Instance()->Post("major/get-status", {this, &TournamentOverview_Page::DataLoaded});
+  APICallManager::Instance()->Post({{"seen_match", PlayerPrefsManager::LastSeenMatch()}}, "major/get-status",
+                                   {this, &TournamentOverview_Page::DataLoaded});
 }
 
 void TournamentOverview_Page::DataLoaded(const Json& reply) {

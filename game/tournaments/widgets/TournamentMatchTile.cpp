@@ -47,7 +47,7 @@ void TournamentMatchTile::ShowUnseen() {
 
 bool TournamentMatchTile::ShowPlayed(int rightSideScore, int leftSideScore) {
   const bool isSecret = !matchIsWatched && matchData->timeStart >= DateAndTimeHelper::TwoDaysAgo();
-  // Without a score, the server never learnt that he has begun it.
+  // Without a score, the server doesn't know that he has seen it.
   if (playerPlays && (isSecret || !IsScored(*matchData))) {
     ShowUnseen();
     return false;

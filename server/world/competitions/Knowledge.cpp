@@ -10,15 +10,16 @@ namespace server {
 bool IsSecretTo(const World& world, const Match& match, Id team, Time now) {
   if (!match.result || !match.tournamentId || !match.Has(team)) return false;
   const int side = match.teams[1] == team;
-  // A save from before `isSeen` tells it by the claimed reward.
   const bool isKnown = match.isSeen[side] || world.claimedRewards.contains(match.RewardId(side));
   return !isKnown && now <= match.start + kSecretFor && match.start + Tournament::kLiveFor > world.madeAt;
 }
 
-void NoteSeen(World& world, const Match& match, Id team) {
-  if (!match.Has(team)) return;
+void NoteSeen(World& world, std::int64_t match, Id team) {
+  const auto found = std::ranges::find(world.matches, match, &std::pair<const Id, Match>::first);
+  if (found == world.matches.end() || !found->second.result || !found->second.Has(team)) return;
+  const Match& seen = found->second;
   for (auto& [id, other] : world.matches)
-    if (other.tournamentId == match.tournamentId && other.start <= match.start && other.Has(team))
+    if (other.tournamentId == seen.tournamentId && other.start <= seen.start && other.Has(team))
       other.isSeen[other.teams[1] == team] = true;
 }
 

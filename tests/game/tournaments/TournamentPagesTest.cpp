@@ -187,19 +187,25 @@ TEST_F(TournamentPages, AnothersMatchShowsItsScoreAndCanBeWatched) {
       << "the own ones are still to be watched";
 }
 
-TEST_F(TournamentPages, WhoLeavesTheMatchThatHeBeganIsToldHowItEnded) {
+TEST_F(TournamentPages, AMatchThatHeLeavesWaitsToBeWatchedUntilHeHasSeenItsResult) {
   Begin("entrance", server::Luck::Lose);
   server.Wind(660);
-  server.Answer("match/play", server::Fault::LateReply(6));
-  Open(HOME);
-  EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
-  driver.Tap("fixtureElementsContainer/text:Semi-final");
-  WaitForPage(MATCHVIEWER);
-  driver.Wait(8);
+  const auto openSemiFinal = [&] {
+    Open(HOME);
+    driver.Wait(1);
+    EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Semi-final Ready"));
+    driver.Tap("fixtureElementsContainer/text:Semi-final");
+    WaitForPage(MATCHVIEWER);
+    driver.Wait(8);
+  };
+  openSemiFinal();
   driver.Tap("beginMatchBtn");
-  driver.WaitUntil([&] { return !server.Requests("match/play").empty(); });
-  driver.Wait(0.5);
-  Back(HOME);
+  driver.Wait(15);
+  EXPECT_EQ(server.Requests("match/play").size(), 1);
+  openSemiFinal();
+  driver.Tap("skipToPostmatchBtn");
+  WaitForPage(MATCHES_POSTMATCH);
+  Open(HOME);
   driver.Wait(1);
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Current tournament Bronze match"));
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::Not(testing::HasSubstr("Semi-final Ready")));
@@ -544,8 +550,8 @@ TEST_P(TournamentBrands, TellTheWinnerOnlyOnceTheFinalIsWatched) {
   EXPECT_NE(Status(), "Winner of the grand final");
   EXPECT_FALSE(driver.Sees("winHighlight"));
   const auto finale = Ask("aux/get-status")["match_ids"].back().get<std::string>();
-  Ask("match/play", {{"match_id", finale}});
   PlayerPrefsManager::SetMatchIsWatched(finale);
+  PlayerPrefsManager::SetLastSeenMatch(finale);
   Back(TOURNAMENTS_OVERVIEW);
   OpenBrand(page);
   EXPECT_EQ(Status(), "Winner of the grand final");
