@@ -69,8 +69,6 @@ float InPixels(float length) { return length * std::max(Screen::Height() / 720.f
 
 /// Where the player tapped last. Who taps there again means what he saw, not what has come up since.
 class TappedPlace {
-  using Care = PressHandler::Care;
-
  public:
   TappedPlace(Vec2 position, const std::optional<TappedPlace>& before)
       : position_(position), there_(Control(Pointer::ObjectAt(position))) {
@@ -98,10 +96,9 @@ class TappedPlace {
     const double now = Clock::RealTime();
     const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
     if (isFadingIn_) return false;
-    const Care care = CareOfPress();
-    if (care == Care::None) return hasLooked || now - changedAt_ >= kSecondsToStop;
+    if (!IsForGood()) return hasLooked || now - changedAt_ >= kSecondsToStop;
     const bool isMeant = HasRested() || !run_.hasControl || (!run_.isMixed && run_.control == there_);
-    return hasLooked && (isMeant || (care == Care::ForGood && now - changedAt_ >= kSecondsToRest));
+    return hasLooked && (isMeant || now - changedAt_ >= kSecondsToBeSure);
   }
 
   void NoteRefusedTap() {
@@ -124,6 +121,8 @@ class TappedPlace {
   static constexpr double kSecondsToStop = 1;
   /// Taps that follow each other more quickly are one run, and what was there may have changed under them.
   static constexpr double kSecondsToRest = 1.5;
+  /// By then he taps on because he means it. A button that asks "Confirm" does so for a little longer.
+  static constexpr double kSecondsToBeSure = 2;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
@@ -131,12 +130,10 @@ class TappedPlace {
   bool Reaches(Vec2 position) const { return glm::distance(position, position_) <= InPixels(kReach); }
   bool HasRested() const { return Clock::RealTime() - tappedAt_ >= kSecondsToRest; }
 
-  Care CareOfPress() const {
-    Care care = Care::None;
-    if (there_)
-      for (const Ref<Component>& handler : HandlersOn<PressHandler>(*there_))
-        care = std::max(care, ComponentAs<PressHandler>(handler.Get())->CareOfPress());
-    return care;
+  bool IsForGood() const {
+    return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
+             return ComponentAs<PressHandler>(handler.Get())->IsForGood();
+           });
   }
 
   Vec2 position_;

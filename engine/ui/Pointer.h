@@ -39,10 +39,9 @@ class PressHandler {
  public:
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}
-  /// For what can't be taken back. Where the last tap was, it takes a press only after a pause. If he has just tapped
-  /// something else there, `ForGood` must have been in sight for longer, and for a `Confirmation` he must have rested.
-  enum class Care { None, ForGood, Confirmation };
-  virtual Care CareOfPress() const { return Care::None; }
+  /// For what can't be taken back. Where the last tap was, it takes a press only after a pause; and if he has just
+  /// tapped something else there, only once he has rested, or must have seen it.
+  virtual bool IsForGood() const { return false; }
 
  protected:
   ~PressHandler() = default;

@@ -5,7 +5,7 @@
 
 namespace vexa {
 
-/// A tactic card, as every screen reads it. It never changes: an upgrade brings a new record.
+/// A tactic card, as every screen reads it. Only `active` ever changes: an upgrade brings a new record.
 class TacticCard : public DataAccessObject<TacticCardDTO> {
  public:
   MEMBER_ENUM(TacticSide, Terrorist, CounterTerrorist);

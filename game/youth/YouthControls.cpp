@@ -135,13 +135,13 @@ void YouthControls::ShowSpinAndAccept(const YouthPageV2Data& academy, Situation 
   spinPriceAmountTxt->SetText(std::to_string(price));
   Offer(*spinBtn, "Game/Spin", ORANGE_IMPORTANT, academy.respinReady ? actions.reSpin : actions.spin, spins);
   // It then gives up what the reels have brought.
-  if (academy.respinReady) spinBtn->clickBehaviour->care = PressHandler::Care::ForGood;
+  if (academy.respinReady) spinBtn->clickBehaviour->isForGood = true;
   spinBtn->SetInteractable(!situation.areAllHeld);
   spinBtn->SetClearHighlight(spins && !situation.areAllHeld);
 
   acceptSpinBtn->SetActive(mayAccept);
   Offer(*acceptSpinBtn, "Game/Accept Spin", BLUE_ALTERNATIVE, actions.accept, !situation.isBusy, GREY_UNDECIDED);
-  acceptSpinBtn->clickBehaviour->care = PressHandler::Care::ForGood;
+  acceptSpinBtn->clickBehaviour->isForGood = true;
 }
 
 void YouthControls::ShowSpinWait(const YouthPageV2Data& academy, Situation situation) {

@@ -33,14 +33,6 @@ std::vector<const Match*> MatchesShown(const Call& call) {
   return matches;
 }
 
-/// A cup's live match can be watched, but has no place of its own at home: there it counts as played.
-Json MatchesJson(const Call& call) {
-  Json matches = FixturesJson(call.world, MatchesShown(call), call.Caller().id, call.now);
-  for (Json& match : matches)
-    if (match["status"] == "live" && match["type"] != MajorFormat().type) match["status"] = "played";
-  return matches;
-}
-
 Json PrizeJson(const PrizeNotice& notice, const Team& team) {
   const Tournament& tournament = *notice.tournament;
   Json json = RewardJson(Reward::Cash(notice.prize->cash), team);
@@ -98,7 +90,7 @@ Json GetHome(const Call& call) {
   Json json = {{"major_season", major.season.number},
                {"ladder_season", LadderSeason(world, call.now).number},
                {"has_available_update", world.offersAnUpdate}};
-  json["matches"] = MatchesJson(call);
+  json["matches"] = FixturesJson(call.world, MatchesShown(call), call.Caller().id, call.now);
   json["training"] = TokensJson(team.trainingTokens, call.now);
   json["ladder_info"] = TokensJson(team.ladderTokens, call.now);
   json["training_chest_claimed"] = agenda.trainingChestClaimed;

@@ -61,12 +61,8 @@ Json StagesJson(const Tournament& major) {
 
 Json GetMajorStatus(const Call& call) {
   const Team& team = call.Caller();
-  // The page's list has no place for a live match, which can be watched all the same: there it counts as played.
   const auto withMatches = [&](Json status, const Tournament& tournament) {
-    Json matches = FixturesJson(call.world, MatchesOf(call.world, tournament, team.id), team.id, call.now);
-    for (Json& match : matches)
-      if (match["status"] == "live") match["status"] = "played";
-    status["matches"] = std::move(matches);
+    status["matches"] = FixturesJson(call.world, MatchesOf(call.world, tournament, team.id), team.id, call.now);
     return status;
   };
   const Tournament major = AsKnownTo(call.world, CurrentMajor(call.world, call.now), team.id, call.now);

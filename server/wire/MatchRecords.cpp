@@ -160,9 +160,11 @@ Json PostMatchJson(const World& world, const Match& match, const MatchLog& log) 
 
 Json FixtureJson(const World& world, const Match& match, Id viewer, Time now, Sides sides) {
   Json json = ScheduleJson(world, match, now);
+  // An own match waits for its player.
+  const bool waits = IsSecretTo(world, match, viewer, now);
   if (const auto& result = match.result)
-    json.update({{"status", match.isLive ? "live" : "played"}, {"time_started", result->started}});
-  if (match.IsOver() && !IsSecretTo(world, match, viewer, now))
+    json.update({{"status", match.isLive && !waits ? "live" : "played"}, {"time_started", result->started}});
+  if (match.IsOver() && !waits)
     json.update({{"score", std::to_string(match.result->maps[0]) + "-" + std::to_string(match.result->maps[1])},
                  {"winner", match.Winner()},
                  {"loser", match.Loser()}});

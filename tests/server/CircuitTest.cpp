@@ -124,12 +124,12 @@ TEST_F(Circuit, HomeKeepsTheLatestFiveOldMatchesWhoseRewardsWaitAndHasTheNextAsT
   EXPECT_THAT(told(), testing::IsEmpty());
 }
 
-TEST_F(Circuit, AMatchIsLiveAndTheDrawFollowsTwoHoursAfterItsResult) {
+TEST_F(Circuit, AMatchWaitsForItsPlayerAndTheDrawFollowsTwoHoursAfterItsResult) {
   Stage("open-qualifier", Luck::Win);
   server.Wind(Major()["next_match_in"].get<double>() + 19 * kMinute);
-  const Json live = StageReply("open_qual")["matches"][0];
-  EXPECT_EQ(live["status"], "live");
-  EXPECT_FALSE(live.contains("score") || live.contains("winner"));
+  const Json begun = StageReply("open_qual")["matches"][0];
+  EXPECT_EQ(begun["status"], "played");
+  EXPECT_FALSE(begun.contains("score") || begun.contains("winner"));
 
   server.Wind(kMinute);
   WatchMatches();

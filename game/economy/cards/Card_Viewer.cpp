@@ -99,7 +99,7 @@ void Card_Viewer::ShowUpgrade() {
     lacksCash ? LeaveForShop() : TryUpgradingCard();
   };
   upgradeBtn->Setup("Game/Upgrade", lacksCash ? BLUE_ALTERNATIVE : ORANGE_IMPORTANT, {this, press});
-  upgradeBtn->clickBehaviour->care = PressHandler::Care::ForGood;
+  upgradeBtn->clickBehaviour->isForGood = true;
   upgradeBtn->SetInteractable(lacksCash || hasCopies);
   upgradeBtn->SetClearHighlight(!lacksCash && hasCopies);
 }

@@ -55,7 +55,7 @@ void TradeOfferEntry::AskToConfirm(const std::string& name, const Ref<Texture>& 
   giveTxt->SetText(name);
   if (picture) giveIcon->SetSprite(Make<Sprite>(picture));
   TradeBtn->Setup("Confirm", MainButtonColorPreset::GREEN_WIN, std::move(trade));
-  TradeBtn->clickBehaviour->care = PressHandler::Care::Confirmation;
+  TradeBtn->clickBehaviour->isForGood = true;
   StartTask(ForgetChoice());
 }
 

@@ -135,6 +135,10 @@ void InboxScrollerController::StepTo(int index, float viewOffset) {
   GoToMessage(index, kStepSeconds, showsTheEnd ? 0 : viewOffset);
 }
 
+void InboxScrollerController::ReturnTo(int index, float seconds) {
+  index < inboxScroller->LastVisibleRow() ? Open(index) : GoToMessage(index, seconds);
+}
+
 void InboxScrollerController::GoToMessage(int index, float seconds, float viewOffset) {
   // A day's first message brings its header along.
   const bool isBelowHeader = viewOffset == 0 && !IsMessage(index - 1);

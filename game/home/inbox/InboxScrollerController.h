@@ -36,6 +36,8 @@ class InboxScrollerController : public Component, public ListSource {
   /// The first unread message, or else the first whose gift was left on an earlier visit, or else the one after the
   /// selection; past the last, it asks for more.
   void NextUnreadMessage();
+  /// Scrolls there only if it is out of sight, since what has come meanwhile stands at the top.
+  void ReturnTo(int index, float seconds);
   /// Scrolls there first. `viewOffset` is where in the view the row comes to lie.
   void GoToMessage(int index, float seconds, float viewOffset = 0);
   void MarkClaimed(std::int64_t messageID);

@@ -48,6 +48,7 @@ void Inbox_Slide::OnShow() {
                            {this, [this] { return !GetObject().Get<InboxMessageView>()->HasDrafts(); }});
   MovePanelsIn();
   buttonReadAll->Setup("Users/Inbox/Mark all as read", GREY_UNDECIDED, {this, &Inbox_Slide::MarkAllAsRead});
+  buttonReadAll->clickBehaviour->isForGood = true;
   buttonNextMessage->Setup("", ORANGE_IMPORTANT, {this, [this] { inboxScroller->NextUnreadMessage(); }});
   UpdateNextButton();
 }
@@ -95,7 +96,7 @@ void Inbox_Slide::OpenFirstMessage() {
   // By its id, since newer messages may have moved it down.
   const int remembered = inboxScroller->Find(options.GetLong(kRememberedMessage));
   options.Add(kRememberedMessage, 0).Add(kRememberedRow, 0);
-  if (inboxScroller->IsMessage(remembered)) return inboxScroller->GoToMessage(remembered, kScrollToRememberedSeconds);
+  if (inboxScroller->IsMessage(remembered)) return inboxScroller->ReturnTo(remembered, kScrollToRememberedSeconds);
   inboxScroller->NextUnreadMessage();
 }
 

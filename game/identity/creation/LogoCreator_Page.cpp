@@ -163,7 +163,7 @@ void LogoCreator_Page::SetUpCreateMode() {
 void LogoCreator_Page::TranslateLabels() {
   headerLabel->SetText(LocalizeHelper::Get(updatingLogo ? "Users/Settings/Change Logo" : "Game/Create Logo"));
   useLogoBtn->UpdateLabel(updatingLogo ? "Game/Use this Logo" : "Game/Create Team");
-  useLogoBtn->clickBehaviour->care = PressHandler::Care::ForGood;  // it comes up where the film's "Skip" was
+  useLogoBtn->clickBehaviour->isForGood = true;  // it comes up where the film's "Skip" was
   nameInputField->Placeholder()->SetText(LocalizeHelper::Get("Game/Enter Desired Name"));
 }
 

@@ -31,7 +31,7 @@ void PrematchBottomBar::ShowButtons() {
   beginMatchBtn->Setup("Matchviewer/Begin Match", MainButtonColorPreset::ORANGE_IMPORTANT,
                        {this, &PrematchBottomBar::BeginClick});
   skipToPostmatchBtn->SetupWithoutTextChanges(SkipToPostMatchCallback);
-  skipToPostmatchBtn->clickBehaviour->care = PressHandler::Care::ForGood;
+  skipToPostmatchBtn->clickBehaviour->isForGood = true;
   skipToPostmatchBtn->SetActive(!TutorialManager::IsRunning());
   nextMatchInParent->SetActive(false);
   beginMatchBtn->SetActive(true);

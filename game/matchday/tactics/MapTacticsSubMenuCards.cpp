@@ -127,6 +127,8 @@ void MapTacticsSubMenu::ShowSwap(CardSwap swap, bool isDone) {
     if (id != swap.activated && id != swap.deactivated) continue;
     MainButton& button = *activateCardButtons[index];
     button.active = (id == swap.activated) == isDone;
+    // The card's viewer tells whether it is played.
+    terroristTacticCardClassList[index].GetDataTransferObject().active = button.active;
     button.UpdateButtonColor(ColorOf(button.active));
     button.UpdateLabel(button.active ? "Active" : "Inactive");
   }

@@ -45,7 +45,7 @@ void StarPlayerInformationPanel::Initialize(const Player& playerData, Callback<>
   roleImage->SetSprite(IconsConfig::GetRoleSprite(role));
   roleImageShadow->SetSprite(IconsConfig::GetRoleSprite(role));
   mainButton->Setup("Game/Hire", std::move(onButtonPressedCallback));
-  mainButton->clickBehaviour->care = PressHandler::Care::ForGood;
+  mainButton->clickBehaviour->isForGood = true;
   roleText->SetText(LocalizeHelper::Get(CaptionTermOf(role == Rifle || role == Sniper ? role : Support)));
   descriptionText->SetText(LocalizeHelper::Get(pitch.description));
   bonusText->SetText(LocalizeHelper::Get(pitch.firstBonus) + "\n" + LocalizeHelper::Get(pitch.secondBonus));

@@ -15,7 +15,7 @@
 
 namespace vexa {
 
-DESCRIBE_COMPONENT(OnPageHelp_Modal, Modal, helpDocScript, controller, nextBtn, previousBtn, UIHolder,
+DESCRIBE_COMPONENT(OnPageHelp_Modal, Modal, helpDocScript, controller, nextBtn, previousBtn, closeBtn, UIHolder,
                    closeEffectHolder, closeEffectAnimObject, OnCloseClickEvent)
 
 int OnPageHelp_Modal::GetPageKeyFromState(PageState pageState) {
@@ -55,6 +55,8 @@ int OnPageHelp_Modal::GetPageKeyFromState(PageState pageState) {
 void OnPageHelp_Modal::Init(PageState pageState, bool poppedOnButtonClick) {
   helpedPage = pageState;
   openedByButton = poppedOnButtonClick;
+  // It may open by itself, where the player has just tapped, and does so only once.
+  closeBtn->clickBehaviour->isForGood = true;
   ModalManager::Instance()->OnBeforeHide().Add(this, [this] { PlayerPrefsManager::SetHasSeenHelp(helpedPage); });
   helpDocGotten = helpDocScript->listOfDocuments.at(GetPageKeyFromState(pageState));
   if (std::ranges::none_of(helpDocGotten.slides, &HelpSlideDoc::isTournamentPrizePoolSlide)) return SetupHelp();

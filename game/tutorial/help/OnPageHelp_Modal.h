@@ -36,7 +36,7 @@ class OnPageHelp_Modal : public Modal {
   Task CloseOnceShown();
 
   Needed<PaginationController> controller;
-  Needed<MainButton> nextBtn, previousBtn;
+  Needed<MainButton> nextBtn, previousBtn, closeBtn;
   Needed<Object> UIHolder, closeEffectHolder, closeEffectAnimObject;
 
   HelpDoc helpDocGotten;

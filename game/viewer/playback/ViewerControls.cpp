@@ -17,8 +17,7 @@ void ViewerControls::Setup(Callback<> pausePlay, Callback<> fastForward, Callbac
   MVFastForwardBtn->Setup("", MainButtonColorPreset::WHITE_STANDARD, std::move(fastForward));
   MVSkipToEndBtn->Setup("", MainButtonColorPreset::BLUE_ALTERNATIVE, std::move(skipToEnd));
   // What was skipped can't be seen for the first time again, and "Begin match" was in the same place.
-  for (const Ref<MainButton>& button : {MVFastForwardBtn, MVSkipToEndBtn})
-    button->clickBehaviour->care = PressHandler::Care::ForGood;
+  for (const Ref<MainButton>& button : {MVFastForwardBtn, MVSkipToEndBtn}) button->clickBehaviour->isForGood = true;
   for (const Control control : {kPausePlay, kFastForward, kSkipToEnd}) ShowStatus(control);
 }
 

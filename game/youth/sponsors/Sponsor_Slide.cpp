@@ -70,7 +70,7 @@ void Sponsor_Slide::Enable() {
   Slide::Enable();
   GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &Sponsor_Slide::LoadAfterPause});
   signButton->Setup("Clubs/Finances/Sign contract", {this, &Sponsor_Slide::SignContract});
-  signButton->clickBehaviour->care = PressHandler::Care::ForGood;
+  signButton->clickBehaviour->isForGood = true;
   const bool resultIsNew = Preferences::Int(Keys::kAnimated) == 0 && HandsWereShaken();
   if (resultIsNew) Preferences::SetInt(Keys::kAnimated, 1);
   TakeOverResultBox();

@@ -30,9 +30,9 @@ struct Tappable : Witness, HoverHandler, PressHandler, ClickHandler {
   void OnPointerDown(const PointerEvent&) override { Note("down"); }
   void OnPointerUp(const PointerEvent&) override { Note("up"); }
   void OnPointerClick(const PointerEvent&) override { Note("click"); }
-  Care CareOfPress() const override { return care; }
+  bool IsForGood() const override { return isForGood; }
 
-  Care care = Care::None;
+  bool isForGood = false;
 };
 
 /// While it is dragged it takes no press, like a list.
@@ -270,17 +270,17 @@ TEST_F(PointerEvents, WhatHasChangedUnderAThumbThatTapsOnLetsItThroughLateAndACo
   const std::ptrdiff_t clicks = clicksOfTenTaps();
   EXPECT_TRUE(clicks >= 6 && clicks <= 8) << clicks;
 
-  a->care = PressHandler::Care::Confirmation;
+  a->isForGood = true;
   EXPECT_EQ(clicksOfTenTaps(), 0);
   driver.Wait(1.3);
   driver.Tap(onA);
   EXPECT_THAT(Heard(), testing::Contains("a click"));
 }
 
-TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
+TEST_F(PointerEvents, WhatIsForGoodTakesNoThumbThatHasJustTappedSomethingElseThere) {
   Watch("a");
   const Ref<Tappable> confirm = Watch("b");
-  confirm->care = PressHandler::Care::Confirmation;
+  confirm->isForGood = true;
   driver.Tap("a");
   driver.Get("a")->SetActive(false);
   driver.Get("b")->SetAnchoredPosition({-100, 0});
@@ -289,13 +289,13 @@ TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
     driver.Tap(onA);
     return std::ranges::count(Heard(), "b click");
   };
-  for (int tap = 0; tap < 5; ++tap) EXPECT_EQ(clicksAfter(1.2), 0);
-  EXPECT_EQ(clicksAfter(1.6), 1) << "he has rested";
-  EXPECT_EQ(clicksAfter(0.6), 1) << "and begun on it";
+  EXPECT_EQ(clicksAfter(0.9), 0);
+  EXPECT_EQ(clicksAfter(0.9), 0);
+  EXPECT_EQ(clicksAfter(0.9), 1) << "no button stays dead to a thumb that means it";
 
   Pointer::NoteNewFace(confirm->GetObject());
   EXPECT_EQ(clicksAfter(1), 0) << "it has become something else by itself";
-  EXPECT_EQ(clicksAfter(1.6), 1);
+  EXPECT_EQ(clicksAfter(1.6), 1) << "he has rested";
   confirm->reactions["click"] = [&] { Pointer::NoteNewFace(confirm->GetObject()); };
   EXPECT_EQ(clicksAfter(0.6), 1);
   EXPECT_EQ(clicksAfter(0.6), 1) << "his own tap has turned it";
@@ -305,32 +305,13 @@ TEST_F(PointerEvents, AConfirmationTakesNoThumbThatBeganToTapOnSomethingElse) {
   EXPECT_EQ(clicksAfter(0.6), 0);
   confirm->SetActive(true);
   EXPECT_EQ(clicksAfter(0.6), 0) << "something else was there meanwhile, and took a tap";
-}
-
-TEST_F(PointerEvents, WhatIsForGoodTakesAThumbThatTapsOnOnceItWasLongInSight) {
-  Watch("a");
-  const Ref<Tappable> hire = Watch("b");
-  hire->care = PressHandler::Care::ForGood;
-  const auto clicksOfTaps = [&](int taps) {
-    std::ptrdiff_t clicks = 0;
-    for (int tap = 0; tap < taps; ++tap) {
-      driver.Wait(1);
-      driver.Tap(onA);
-      clicks += std::ranges::count(Heard(), "b click");
-    }
-    return clicks;
-  };
-  driver.Tap("a");
-  driver.Get("a")->SetActive(false);
-  driver.Get("b")->SetAnchoredPosition({-100, 0});
-  EXPECT_EQ(clicksOfTaps(1), 0);
-  EXPECT_EQ(clicksOfTaps(1), 1) << "no button stays dead under a thumb that means it";
 
   driver.Wait(2);
-  hire->SetActive(false);
-  driver.Tap(onA);
-  hire->SetActive(true);
-  EXPECT_EQ(clicksOfTaps(1), 1) << "nothing else was there before";
+  driver.Get("panel")->Get<Tappable>()->SetEnabled(false);
+  confirm->SetActive(false);
+  EXPECT_EQ(clicksAfter(0), 0);
+  confirm->SetActive(true);
+  EXPECT_EQ(clicksAfter(0.6), 1) << "a tap on nothing means nothing else";
 }
 
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {

@@ -256,6 +256,7 @@ TEST_F(InboxTest, AfterANightAwayTheListIsOfTodayAndTheSameMessageIsOpen) {
   Settle();
   EXPECT_NE(List().Rows()[0].dateInfo, "Today");
   EXPECT_EQ(OpenID(), open);
+  EXPECT_EQ(driver.Get("inboxScroller")->Get<RecyclingList>()->FirstVisibleRow(), 0) << "where new ones stand";
 }
 
 TEST_F(InboxTest, AReplyReachesTheOpenMessagesTeamAfterScrollingAndIsAnswered) {

@@ -287,6 +287,18 @@ TEST_F(MapTacticsTest, ACardSwapThatIsNotBookedGoesBackUntilARetrySucceeds) {
   TakeErrors();
 }
 
+TEST_F(MapTacticsTest, ACardThatWasSwappedOutSaysSoInItsViewer) {
+  Open(PageState::MAPTACTICS);
+  for (const bool isPlayed : {true, false}) {
+    Tap("terroristTacticCards", 0);
+    driver.Wait(1);
+    EXPECT_EQ(driver.Text("mapObjectiveTxt").find("isn't played") == std::string::npos, isPlayed);
+    driver.Key("escape");
+    driver.Wait(1);
+    if (isPlayed) SwapCards();
+  }
+}
+
 TEST_F(MapTacticsTest, WhoLeavesDuringACardSwapFindsItDone) {
   Open(PageState::MAPTACTICS);
   server.Answer(kSwap, Fault::Late(4), 1);

@@ -354,7 +354,7 @@ TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
   EXPECT_TRUE(driver.Sees("matchElements 0/isAlreadyPlayedParent"));
 }
 
-TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
+TEST_F(TournamentPages, AnOwnMatchIsUpcomingAndThenUnseenUntilItIsWatched) {
   Begin("groups");
   const auto reopen = [&](double minutes) {
     server.Wind(minutes * 60);
@@ -367,8 +367,6 @@ TEST_F(TournamentPages, AnOwnMatchIsUpcomingLiveAndUnseenUntilItIsWatched) {
   driver.Wait(1);
   EXPECT_TRUE(driver.Sees(tile + "/isUpcomingParent"));
   reopen(46);
-  EXPECT_TRUE(driver.Sees(tile + "/liveCogs"));
-  reopen(20);
   EXPECT_TRUE(driver.Sees(tile + "/isUnseenParent"));
   EXPECT_EQ(Status(), "Ready");
 
@@ -442,7 +440,7 @@ TEST_F(TournamentPages, AfterAPauseTheOverviewAndAStageTellWhereTheMajorStands) 
   EXPECT_EQ(Status(), "Starts in");
   pauseUntil(3);
   EXPECT_EQ(CurrentPage(), TOURNAMENTS_MAJORMINOR32TPO);
-  EXPECT_EQ(Status(), "Live");
+  EXPECT_EQ(Status(), "Ready");
   SeeAllResults(server);
   driver.PauseFor(3600);
   driver.Wait(1);
@@ -465,12 +463,12 @@ TEST_F(TournamentPages, TheOverviewLoadsAnewWhenTheNextMajorStarts) {
   EXPECT_TRUE(driver.Sees("majorStatusView/text:Active")) << driver.Text("majorStatusView");
 }
 
-TEST_F(TournamentPages, AnOwnLiveMatchReadsLiveInItsStageAndOpensFromTheOverview) {
+TEST_F(TournamentPages, AnOwnMatchThatHasBegunIsReadyInItsStageAndOpensFromTheOverview) {
   Begin("open-qualifier");
   server.Wind(50 * 60);
   Open(TOURNAMENTS_OVERVIEW);
   TapStage(0, TOURNAMENTS_MLOCQSE);
-  EXPECT_EQ(Status(), "Live");
+  EXPECT_EQ(Status(), "Ready");
   Back(TOURNAMENTS_OVERVIEW);
   driver.Swipe("statusView", Vec2(0, 500));
   driver.Wait(2);
@@ -522,10 +520,10 @@ INSTANTIATE_TEST_SUITE_P(
     All, TournamentPreliminaries,
     testing::Values(
         PreliminaryCase{"vureduruv", server::Luck::Lose, SECONDARYTOURNAMENTS_VUREDURUV,
-                        "Next match in|Live|Next match in|Next match in|Live|Next match in|Next match in|Live|"
+                        "Next match in|Ready|Next match in|Next match in|Ready|Next match in|Next match in|Ready|"
                         "Eliminated|Eliminated|Eliminated|Eliminated|Eliminated|Eliminated|Eliminated|"},
         PreliminaryCase{"doz", server::Luck::Win, SECONDARYTOURNAMENTS_DOZ,
-                        "Next match in|Live|Next match in|Next match in|Live|Next match in|Next match in|Live|"
+                        "Next match in|Ready|Next match in|Next match in|Ready|Next match in|Next match in|Ready|"
                         "Waiting for the next draw|"}),
     [](const auto& each) { return std::string(each.param.scene); });
 

@@ -20,7 +20,7 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   Callback<> OnButtonClick, OnButtonDown, OnButtonUp;
   bool isInteractable = true;
   /// For a press that pays, sells, skips or decides for good. A new set-up of its `MainButton` ends that.
-  Care care = Care::None;
+  bool isForGood = false;
   Needed<Button> buttonComponent;
 
   void ButtonClicked();
@@ -30,7 +30,7 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { Release(); }
   void OnPointerExit(const PointerEvent&) override { Release(); }
-  Care CareOfPress() const override { return care; }
+  bool IsForGood() const override { return isForGood; }
 
  private:
   void Enable() override;

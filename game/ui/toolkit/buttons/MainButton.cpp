@@ -95,8 +95,7 @@ void MainButton::SetupWithOnlyTextChanges(std::string_view text, Callback<> acti
 void MainButton::Rewire(Callback<> action) {
   Prepare();
   if (front) TurnBack();
-  pressesAsPicture = false;
-  clickBehaviour->care = PressHandler::Care::None;
+  pressesAsPicture = clickBehaviour->isForGood = false;
   Wire(std::move(action));
 }
 
@@ -209,8 +208,7 @@ void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color
 void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
-  isFlipped = true;
-  clickBehaviour->care = PressHandler::Care::Confirmation;
+  isFlipped = clickBehaviour->isForGood = true;
   Pointer::NoteNewFace(GetObject());
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
@@ -220,8 +218,7 @@ void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
 void MainButton::ShowFrontFace() {
   const std::optional<FrontFace> face = std::exchange(front, {});
   if (!face) return;
-  isFlipped = false;
-  clickBehaviour->care = PressHandler::Care::None;
+  isFlipped = clickBehaviour->isForGood = false;
   ShowFace(face->text, face->color, spritePreset);
   MoveLabel(face->labelAlignment, face->labelX);
   buttonLabel->SetColor(face->labelColor);
