@@ -177,6 +177,7 @@ void ViewerPlayback::PlayVictoryReaction() {
 Task ViewerPlayback::ReturnToHome(float timeLeft) {
   const auto [team1Score, team2Score] = match->MatchDataAccessObject->FinalScore();
   scoreboard->ShowFinalScore(match->Arrange(team1Score, team2Score));
+  match->MatchDataAccessObject->MarkAsWatched();
   roster->CountEarlierRounds();
   scoreboard->ShowOnClock(LocalizeHelper::Get("Matchviewer/Fulltime"));
   co_await Seconds(timeLeft);

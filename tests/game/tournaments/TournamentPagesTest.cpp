@@ -203,8 +203,11 @@ TEST_F(TournamentPages, AMatchThatHeLeavesWaitsToBeWatchedUntilHeHasSeenItsResul
   driver.Wait(15);
   EXPECT_EQ(server.Requests("match/play").size(), 1);
   openSemiFinal();
-  driver.Tap("skipToPostmatchBtn");
-  WaitForPage(MATCHES_POSTMATCH);
+  driver.Tap("beginMatchBtn");
+  driver.Wait(8);
+  driver.Tap("MVSkipToEndBtn");
+  driver.WaitFor("text:fulltime.");
+  ASSERT_EQ(CurrentPage(), MATCHVIEWER) << "the final score tells it, before the result page does";
   Open(HOME);
   driver.Wait(1);
   EXPECT_THAT(driver.Text("MatchesPanel"), testing::HasSubstr("Current tournament Bronze match"));
