@@ -57,6 +57,15 @@ std::vector<Id> SeededAround(const Team& team, std::vector<const Team*> teams, s
   return Seeded(std::move(teams), count, distance);
 }
 
+/// Neighbours in strength change places. Else each tournament of a kind would bring the same opponents in the same
+/// order.
+std::vector<Id> Drawn(std::vector<Id> seeds, Dice dice) {
+  const std::size_t size = std::min(kNeighboursInStrength, seeds.size() / 2);
+  for (std::size_t first = 0; first < seeds.size(); first += size)
+    dice.Shuffle(std::span(seeds).subspan(first).first(std::min(size, seeds.size() - first)));
+  return seeds;
+}
+
 Tournament* FindSecondary(World& world, Id team, Season week) {
   for (Tournament& tournament : world.tournaments) {
     if (IsMajor(tournament)) continue;
@@ -80,7 +89,8 @@ Tournament* FoundSecondary(World& world, const Team& team, Season week) {
   if (free.size() < count) return nullptr;
   return &Found(world, {.format = &format,
                         .season = week,
-                        .entrants = SeededAround(team, std::move(free), count),
+                        .entrants = Drawn(SeededAround(team, std::move(free), count),
+                                          world.DiceFor("cup's draw", week.number).For("team", team.id)),
                         .city = HostCity(world, team, week)});
 }
 
@@ -136,10 +146,7 @@ Tournament& MajorOf(World& world, Season season) {
     else if (world.IsPlayed(field[rank]) && spare-- > 0)
       entry = EntryByStrength(strengthShare(rank));
   }
-  // Else each major would bring the same opponents in the same order.
-  Dice dice = world.DiceFor("major's draw", season.number);
-  for (std::size_t first = 0; first < field.size(); first += kNeighboursInStrength)
-    dice.Shuffle(std::span(major.entrants).subspan(first).first(std::min(kNeighboursInStrength, field.size() - first)));
+  major.entrants = Drawn(std::move(major.entrants), world.DiceFor("major's draw", season.number));
   return Found(world, std::move(major));
 }
 

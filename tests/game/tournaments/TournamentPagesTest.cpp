@@ -631,8 +631,9 @@ TEST_F(TournamentPages, TheFinalistsOfFourStandOnTheSidesFromWhichTheyCame) {
   server.Change([](server::World& world) {
     const auto* cup = server::CurrentSecondary(world, world.teams.front(), world.madeAt);
     std::vector<server::Id>& semis = const_cast<server::Tournament*>(cup)->stages[0].rounds[0];
-    std::swap(semis[0], semis[1]);
-    ASSERT_EQ(world.matches.at(semis[0]).teams[1], world.teams.front().id);
+    if (!world.matches.at(semis[0]).Has(world.teams.front().id)) std::swap(semis[0], semis[1]);
+    server::Match& own = world.matches.at(semis[0]);
+    if (own.teams[0] == world.teams.front().id) std::swap(own.teams[0], own.teams[1]);
   });
   const auto matchOf = [&](const char* tile) {
     return driver.Get(tile)->Get<TournamentMatchTile>()->matchData.value();
