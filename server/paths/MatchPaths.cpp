@@ -9,12 +9,11 @@ namespace {
 
 /// The match of "match_id", played if its tournament has come to it.
 Match& AskedMatch(const Call& call) {
-  const std::int64_t id = call.Number("match_id");
-  const auto found = std::in_range<Id>(id) ? call.world.matches.find(static_cast<Id>(id)) : call.world.matches.end();
-  if (found == call.world.matches.end()) throw Refusal{"match_not_found"};
+  Match* match = call.world.FindMatch(call.Number("match_id"));
+  if (!match) throw Refusal{"match_not_found"};
   for (Tournament& tournament : call.world.tournaments)
-    if (tournament.id == found->second.tournamentId) Advance(call.world, tournament, call.now);
-  return found->second;
+    if (tournament.id == match->tournamentId) Advance(call.world, tournament, call.now);
+  return *match;
 }
 
 Json GetInfo(const Call& call) { return MatchInfoJson(call.world, AskedMatch(call), call.Caller().id, call.now); }

@@ -58,6 +58,11 @@ Id World::NextId(std::size_t count) { return std::exchange(lastId, lastId + stat
 
 std::string World::NextNickname() { return Nickname(DiceFor("nicknames"), nicknamesGiven++); }
 
+Match* World::FindMatch(std::int64_t id) {
+  const auto match = std::in_range<Id>(id) ? matches.find(static_cast<Id>(id)) : matches.end();
+  return match == matches.end() ? nullptr : &match->second;
+}
+
 const Team* World::FindTeam(std::int64_t id) const {
   const auto team = std::ranges::find(teams, id, &Team::id);
   return team == teams.end() ? nullptr : &*team;

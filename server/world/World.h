@@ -63,6 +63,8 @@ struct World {
     return DiceFor(purpose, team).For("turn", diceGiven[{purpose, team}]++);
   }
 
+  /// None when there is no such match, whatever number a player has sent.
+  Match* FindMatch(std::int64_t id);
   /// Each answers none when there is no such team.
   Team* FindTeam(std::int64_t id);
   const Team* FindTeam(std::int64_t id) const;

@@ -15,11 +15,10 @@ bool IsSecretTo(const World& world, const Match& match, Id team, Time now) {
 }
 
 void NoteSeen(World& world, std::int64_t match, Id team) {
-  const auto found = std::ranges::find(world.matches, match, &std::pair<const Id, Match>::first);
-  if (found == world.matches.end() || !found->second.result || !found->second.Has(team)) return;
-  const Match& seen = found->second;
+  const Match* seen = world.FindMatch(match);
+  if (!seen || !seen->result || !seen->Has(team)) return;
   for (auto& [id, other] : world.matches)
-    if (other.tournamentId == seen.tournamentId && other.start <= seen.start && other.Has(team))
+    if (other.tournamentId == seen->tournamentId && other.start <= seen->start && other.Has(team))
       other.isSeen[other.teams[1] == team] = true;
 }
 
