@@ -108,7 +108,7 @@ Json GetHome(const Call& call) {
   json["tournament_prizes"] = PrizesJson(call);
   if (const std::optional<Tournament> entrance = OpenEntrance(call))
     json["aux_status"] = SecondaryStatusJson(world, *entrance, team.id, call.now);
-  InboxOf(world, team, call.now);  // delivers, so that the menu can tell of it
+  InboxOf(world, team, call.now);  // delivers, so that letters also tell of what happened before it was first opened
   return json;
 }
 

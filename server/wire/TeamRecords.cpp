@@ -25,16 +25,6 @@ bool HasUnspentPoints(const Staff& staff) {
   return false;
 }
 
-/// Unread, or with a gift that waits. Only those that the inbox opens with count: who has dealt with them sees nothing
-/// else there, and is rid of the mark.
-bool HasLetterWaiting(const World& world, const Team& team) {
-  const auto inbox = world.inboxes.find(team.id);
-  if (inbox == world.inboxes.end()) return false;
-  return std::ranges::any_of(inbox->second.messages | std::views::take(Inbox::kFirstPage), [](const Message& message) {
-    return !message.isRead || (message.offer && !message.isClaimed);
-  });
-}
-
 /// Of the matches that the tournaments page lists.
 bool HasMatchReward(const World& world, const Team& team, Time now) {
   for (const Tournament& tournament : world.tournaments) {
@@ -53,8 +43,7 @@ Json AlertsJson(const World& world, const Team& team, Time now) {
           {"youth", flag(team.AcademyReadyIn(now) == 0)},
           {"ladder", flag(team.ladderTokens.Count(now) >= team.ladderTokens.max)},
           {"free_agent", flag(team.sawFreeAgentsOn != now / kDay)},
-          {"staff", flag(HasUnspentPoints(team.staff))},
-          {"inbox", flag(HasLetterWaiting(world, team))}};
+          {"staff", flag(HasUnspentPoints(team.staff))}};
 }
 
 /// The team's place among the teams that `counts` picks. Of two with equal points the one with the lower id is ahead.

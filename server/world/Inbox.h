@@ -84,8 +84,6 @@ SAVED(Message, kind, id, time, isRead, writer, text, values, buttons, offer, isC
 struct Inbox {
   /// As many as the game lists: nobody could read what lies below, nor claim its gift.
   static constexpr std::size_t kMostMessages = 100;
-  /// Those that it lists before the player asks for more.
-  static constexpr std::size_t kFirstPage = 10;
   static constexpr std::size_t kLongestThread = 30;
   static constexpr Time kAnswerDelay = kMinute;
 

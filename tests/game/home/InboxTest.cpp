@@ -7,7 +7,6 @@
 #include "game/home/inbox/InboxScrollerController.h"
 #include "game/ui/framework/PageManager.h"
 #include "game/ui/framework/loading/ErrorMessageManager.h"
-#include "game/ui/framework/menu/Alerts.h"
 #include "game/ui/toolkit/buttons/MainButton.h"
 #include "server/world/Scenes.h"
 #include "server/world/World.h"
@@ -188,23 +187,11 @@ TEST_F(InboxTest, AnOfferThatIsBeingPaidIsNotMadeOnThePageThatIsOpenedAnew) {
   EXPECT_FALSE(driver.Sees("buttonCenter"));
 }
 
-TEST_F(InboxTest, TheMenuTellsOfTheFirstPagesLettersUntilAllAreReadAndTheirGiftsTaken) {
-  const auto isMarked = [] { return Alerts::MenuItemHasAlert(PageState::INBOX); };
+TEST_F(InboxTest, ALettersRowShowsAGiftUntilItIsClaimed) {
   OpenInbox();
-  server.Change([](server::World& world) {
-    for (server::Message& older : world.inboxes.begin()->second.messages | std::views::drop(10)) older.isRead = false;
-  });
-  for (const int place : {1, 3, 6, 0}) TapMessage(place);
-  EXPECT_TRUE(isMarked()) << "a gift waits";
   EXPECT_TRUE(driver.Sees("iconGift"));
   Press("buttonCenter");
-  EXPECT_FALSE(isMarked());
   EXPECT_FALSE(driver.Sees("iconGift"));
-
-  server.Change([](server::World& world) { WriteTo(world, world.teams[0], world.teams[1], "Hi!", kNow); });
-  driver.PauseFor(60);
-  Open(PageState::HOME);
-  EXPECT_TRUE(isMarked()) << "an answer has come";
 }
 
 TEST_F(InboxTest, AGiftThatWasLeftOpensOnceAllIsRead) {

@@ -1,7 +1,6 @@
 #include "engine/ui/Image.h"
 #include "game/home/news/NewsFeedMission_Slide.h"
 #include "game/home/news/NewsFeedPaginationController.h"
-#include "game/ui/framework/menu/Alerts.h"
 #include "server/world/competitions/Circuit.h"
 #include "tests/game/week/Deeds.h"
 
@@ -111,7 +110,6 @@ bool ReadInbox(Phone& phone) {
     phone.Tap("buttonNextMessage");
   }
   phone.Expect(unread() == 0, "a message stayed unread");
-  phone.Expect(!Alerts::MenuItemHasAlert(INBOX), "the menu still marks the inbox");
   return true;
 }
 

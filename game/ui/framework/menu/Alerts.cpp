@@ -30,7 +30,6 @@ constexpr AlertKind kKinds[] = {
     {AlertType::LADDER, "ladder", PageState::TOURNAMENTS_LADDER},
     {AlertType::FREE_AGENTS, "free_agent", PageState::TRANSFER_FREEAGENTS},
     {AlertType::STAFF, "staff", PageState::STAFFTALENTTREE},
-    {AlertType::INBOX, "inbox", PageState::INBOX},
 };
 
 constexpr std::string_view kSkinOfferExpireTime = "SkinOfferExpireTime";

@@ -11,7 +11,7 @@ namespace vexa {
 /// clock, and those on which a hint waits.
 class Alerts {
  public:
-  MEMBER_ENUM(AlertType, SHOP, SKINOFFERS, TOURNAMENT, YOUTH, LADDER, FREE_AGENTS, STAFF, INBOX);
+  MEMBER_ENUM(AlertType, SHOP, SKINOFFERS, TOURNAMENT, YOUTH, LADDER, FREE_AGENTS, STAFF);
 
   /// Called after every update of the server's alerts.
   static Callback<>& OnAlertsUpdated();

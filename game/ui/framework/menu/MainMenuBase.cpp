@@ -4,7 +4,6 @@
 #include "game/app/SoundManager.h"
 #include "game/app/preferences/PlayerPrefsBool.h"
 #include "game/ui/framework/PageManager.h"
-#include "game/ui/framework/menu/Alerts.h"
 
 namespace vexa {
 
@@ -24,7 +23,6 @@ void MainMenuBase::Start() {
   adminBtn->SetActive(Config::ADMIN());
   homeBtn->SetupWithoutTextChanges(Opener(PageState::HOME));
   inboxBtn->SetupWithoutTextChanges(Opener(PageState::INBOX));
-  inboxBtn->SetMainMenuHighlight(Alerts::MenuItemHasAlert(PageState::INBOX));
   helpCenterBtn->SetupWithoutTextChanges(Opener(PageState::HELP_CENTER));
   settingsBtn->SetupWithoutTextChanges(Opener(PageState::SETTINGS));
 }

@@ -216,8 +216,7 @@ void TopBarV3::AlertsUpdated() {
       case PageState::TOURNAMENTS_LADDER:
       case PageState::SKINOFFERS:
       case PageState::TOURNAMENTS_OVERVIEW:
-      case PageState::TRANSFER_FREEAGENTS:
-      case PageState::INBOX: menu = true; break;
+      case PageState::TRANSFER_FREEAGENTS: menu = true; break;
       default: break;
     }
   }

@@ -174,12 +174,12 @@ TEST_F(MainMenuTest, HastyChangesLeaveOneWholeLevelInItsPlace) {
 }
 
 TEST_F(MainMenuTest, HighlightsShowTheAlertsAsTheyWereAtOpening) {
-  SetAlerts(R"({"ladder": 1, "staff": 1, "inbox": 1})");
+  SetAlerts(R"({"ladder": 1, "staff": 1})");
   OpenMenu();
   SetAlerts(R"({"shop": 1})");
-  EXPECT_THAT(Highlighted(), ElementsAre("inboxBtn", "tournamentsSubmenuBtn", "staffBtn"));
+  EXPECT_THAT(Highlighted(), ElementsAre("tournamentsSubmenuBtn", "staffBtn"));
   Tap("tournamentsSubmenuBtn");
-  EXPECT_THAT(Highlighted(), ElementsAre("inboxBtn", "ladderBtn"));
+  EXPECT_THAT(Highlighted(), ElementsAre("ladderBtn"));
 
   Tap("closeBtn");
   SetAlerts("{}");

@@ -224,7 +224,7 @@ TEST_F(TopBarTest, DuringTheTutorialHomeCompletesTheStepAndNoMarkShows) {
 TEST_F(TopBarTest, AlertsMarkTheButtonThatLeadsToThem) {
   Alerts::SetOfflineAlertInPlayerPrefs(PageState::SKINOFFERS, 3600);
   EXPECT_THAT(MarksAfter(R"({"shop": 1, "youth": 0})"), ElementsAre("storeBtn"));
-  for (const std::string key : {"skin_offers", "major", "youth", "ladder", "free_agent", "staff", "inbox"})
+  for (const std::string key : {"skin_offers", "major", "youth", "ladder", "free_agent", "staff"})
     EXPECT_THAT(MarksAfter("{\"" + key + "\": 1}"), ElementsAre("buttonMainMenu")) << key;
   EXPECT_THAT(MarksAfter("{}"), IsEmpty());
 }
