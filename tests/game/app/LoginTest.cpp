@@ -128,7 +128,8 @@ TEST_F(LoginTest, AFailedOrEndlessLoginIsSentAgainFromThePopUp) {
     EXPECT_NEAR(Clock::RealTime() - pageCame, seconds, 0.1);
     driver.Wait(1);
     EXPECT_THAT(driver.Text("generalErrorMessageTxt"), HasSubstr(message));
-    EXPECT_FALSE(driver.Sees("homeButton") || driver.Sees("userIDTxt") || driver.Sees("retryConnectBtn"));
+    EXPECT_FALSE(driver.Sees("homeButton") || driver.Sees("retryConnectBtn"));
+    EXPECT_EQ(driver.Text("userIDTxt"), "user id: 0");
     EXPECT_EQ(Connects(), 1);
 
     driver.Tap("text:Reload");

@@ -355,6 +355,7 @@ TEST_F(PostMatchTest, AccoladesShowDecimalsOnlyWhenTheyHaveSome) {
   EXPECT_EQ(PostMatchMVPPanel::TextOf({"kills", 25}), "Kills (25)");
   EXPECT_EQ(PostMatchMVPPanel::TextOf({"damage", 87.456f}), "ADR (87.46)");
   EXPECT_EQ(PostMatchMVPPanel::TextOf({"headshots", 60}), "HS (60%)");
+  EXPECT_EQ(PostMatchMVPPanel::TextOf({"headshots", 62.5f}), "HS (62.50%)");
   EXPECT_EQ(PostMatchMVPPanel::TextOf({"aces", 1200}), Format("{0}/aces (1,200)", "Game"));
 }
 

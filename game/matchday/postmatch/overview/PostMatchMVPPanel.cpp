@@ -29,9 +29,9 @@ std::string PostMatchMVPPanel::TextOf(const MVPAchievement& achievement) {
   const auto column = std::ranges::find(columns, achievement.Type, &PlayerStatsColumn::accoladeType);
   const bool isKnown = column != columns.end();
   const int decimals = achievement.Amount == std::floor(achievement.Amount) ? 0 : 2;
+  const std::string amount = Localization::Instance().FormatNumber(achievement.Amount, decimals);
   return Format("{0} ({1})", LocalizeHelper::Get("Game/" + (isKnown ? column->key : achievement.Type)),
-                isKnown && column->isPercentage ? LocalizeHelper::Percent(achievement.Amount)
-                                                : Localization::Instance().FormatNumber(achievement.Amount, decimals));
+                isKnown && column->isPercentage ? Format(LocalizeHelper::Get("Misc/Percent"), amount) : amount);
 }
 
 void PostMatchMVPPanel::Show(const MVPPlayer& player, Color textColor) {

@@ -75,9 +75,7 @@ void ErrorMessageManager::PopError(const std::string& errorMsg, std::shared_ptr<
   lateAnswerWatch.Stop();
   look->SetActive(true);
   generalErrorMessageTxt->SetText(errorMsg);
-  const std::int64_t userID = DataManager::Instance().GetUser().id;
-  userIDTxt->SetText("user id: " + std::to_string(userID));
-  userIDTxt->SetActive(userID != 0);
+  userIDTxt->SetText("user id: " + std::to_string(DataManager::Instance().GetUser().id));
   SetCoversThePage(true);
   SetUpButtons();
   const bool mayTellCause = !IsFinal() && errorType != ErrorType::PageLoad;
