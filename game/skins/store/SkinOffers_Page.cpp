@@ -47,8 +47,8 @@ bool IsHintDue() {
 }  // namespace
 
 void SkinOffers_Page::Enable() {
-  nextSkinsInTimerTxt->OnCountdownEnd = {
-      this, [this](float) { GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::CloseViewerAndReload}); }};
+  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &SkinOffers_Page::Init});
+  nextSkinsInTimerTxt->OnCountdownEnd = {this, &SkinOffers_Page::OnOffersRunOut};
   Init();
   LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::YOU_HAVE_A_FREE_SKIN_TO_COLLECT,
                                     kReminderSeconds);
@@ -56,6 +56,8 @@ void SkinOffers_Page::Enable() {
 
 void SkinOffers_Page::Init() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
+  // After a pause it may be up as well, and would load once more.
+  nextSkinsInTimerTxt->ResetSeconds(0);
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->PostAfter(kPurchases, {}, ApiCalls::GET_SKIN_STORE, {this, &SkinOffers_Page::OnStore});
 }
@@ -76,11 +78,12 @@ void SkinOffers_Page::ShowOffers(std::vector<Skin> sortedSkins) {
   ShowFreeOffer(free == sortedSkins.end() ? nullptr : &*free);
 
   storeIsEmptyMessage->SetActive(sortedSkins.empty());
-  countdownHolder->SetActive(!sortedSkins.empty());
-  nextSkinsInTimerTxt->ResetSeconds(0);
-  if (sortedSkins.empty()) return;
-  const std::int64_t secondsLeft = std::clamp<std::int64_t>(sortedSkins.front().expiresIn(), 0, INT32_MAX);
-  nextSkinsInTimerTxt->SetSeconds(secondsLeft).Play();
+  const std::int64_t secondsLeft =
+      sortedSkins.empty() ? 0 : std::clamp<std::int64_t>(sortedSkins.front().expiresIn(), 0, INT32_MAX);
+  countdownHolder->SetActive(secondsLeft > 0);
+  // A server that has told a time may be late with the next offers. Of another there is nothing to wait for.
+  tellsTime |= secondsLeft > 0;
+  if (tellsTime) nextSkinsInTimerTxt->ResetSeconds(secondsLeft).Play();
   // Going by the store's word also covers a purchase whose reply was lost.
   if (free != sortedSkins.end() && !free->canPurchase())
     Alerts::SetOfflineAlertInPlayerPrefs(PageState::SKINOFFERS, static_cast<int>(secondsLeft));
@@ -133,10 +136,9 @@ void SkinOffers_Page::CloseViewer() {
   if (modals->CurrentModal().As<Skin3DViewer_New>()) modals->HideInstantly();
 }
 
-/// What it shows is no longer for sale.
-void SkinOffers_Page::CloseViewerAndReload() {
+void SkinOffers_Page::OnOffersRunOut(float) {
   CloseViewer();
-  Init();
+  GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::Init});
 }
 
 void SkinOffers_Page::TryBuySkin(const Skin& skin) {

@@ -37,7 +37,7 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
   void ShowFreeOffer(const Skin* skin);
   void OfferHint();
   void CloseViewer();
-  void CloseViewerAndReload();
+  void OnOffersRunOut(float);
 
   std::vector<Needed<MainButton>> skinBuyBtns_NotBought, skinBuyBtns_Bought;
   Needed<MainButton> freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought;
@@ -48,6 +48,7 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
   Needed<FFHighlightBox> HighlightBox;
   /// Hollow, since red can't be read on blue.
   Needed<Sprite> shortOfCashFace;
+  bool tellsTime = false;
 };
 
 }  // namespace vexa

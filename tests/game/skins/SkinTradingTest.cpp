@@ -125,13 +125,35 @@ TEST_F(SkinStoreTest, AnOpenStoreRenewsItselfOnceAtMidnightAndClosesTheViewerOfA
   EXPECT_EQ(Asked("skin/get-store"), 2);
   EXPECT_NE(Page<SkinOffers_Page>()->freeSkinTile->skinData->id(), yesterdays);
   EXPECT_THAT(driver.Text("nextSkinsInTimerTxt"), testing::StartsWith("23h 59m"));
+
+  driver.PauseFor(24 * 3600);
+  driver.Wait(11);
+  EXPECT_EQ(Asked("skin/get-store"), 3);
 }
 
-TEST_F(SkinStoreTest, AnOverdueStoreIsAskedEveryFiveSeconds) {
+TEST_F(SkinStoreTest, AStoreThatTellsNoTimeIsAskedAgainOnlyAfterAPause) {
   server.Answer("skin/get-store", server::Fault::Reply(200, Json{{"data", {{"skins", {Offer(0, 0, 0)}}}}}.dump()));
   Open(PageState::SKINOFFERS);
   driver.Wait(11);
-  EXPECT_EQ(Asked("skin/get-store"), 3);
+  EXPECT_EQ(Asked("skin/get-store"), 1);
+  driver.PauseFor(3600);
+  driver.Wait(11);
+  EXPECT_EQ(Asked("skin/get-store"), 2);
+}
+
+TEST_F(SkinStoreTest, AServerThatIsLateWithTheNextOffersIsAskedUntilItHasThem) {
+  const auto answer = [&](int secondsLeft) {
+    server.Mend();
+    server.Answer("skin/get-store",
+                  server::Fault::Reply(200, Json{{"data", {{"skins", {Offer(0, 0, secondsLeft)}}}}}.dump()));
+  };
+  answer(3);
+  Open(PageState::SKINOFFERS);
+  answer(0);
+  driver.Wait(8);
+  answer(1000);
+  driver.Wait(6);
+  EXPECT_TRUE(driver.Sees("nextSkinsInTimerTxt"));
 }
 
 TEST_F(SkinStoreTest, ShowsAsManyOffersAsThereAreTilesAndNoUnusedOnes) {
