@@ -1,6 +1,8 @@
 #include "game/home/inbox/InboxMessageView.h"
 
 #include "engine/draw/Sprite.h"
+#include "engine/platform/Preferences.h"
+#include "game/app/preferences/PlayerPrefHelper.h"
 #include "game/home/inbox/InboxScrollerData.h"
 #include "game/home/inbox/InboxTexts.h"
 #include "game/home/inbox/Inbox_Slide.h"
@@ -27,6 +29,11 @@ struct LabelArea {
 };
 constexpr LabelArea kWholeButton{245.67f, -6.88f}, kBesideTheFrame{175, 66.4f};
 
+/// Holds a reply until it is sent.
+std::string DraftKey(std::int64_t messageID) {
+  return PlayerPrefHelper::GetKey(PlayerPrefHelper::OwnTeamId(), Format("letter{0}_reply", messageID));
+}
+
 /// A button of another type, or of none, is still a club's if it names this page.
 std::string_view TypeOf(const InboxButton& action) {
   for (const std::string_view type : {"player", "claim_offer", "pop_cash_injection", "page", "pop_shop"})
@@ -36,8 +43,16 @@ std::string_view TypeOf(const InboxButton& action) {
 
 }  // namespace
 
+void InboxMessageView::Wake() { inputFieldMsg->onValueChanged.Add(this, &InboxMessageView::KeepReply); }
+
+void InboxMessageView::KeepReply(const std::string& text) {
+  text.empty() ? Preferences::Delete(DraftKey(openMessageID)) : Preferences::SetText(DraftKey(openMessageID), text);
+}
+
+void InboxMessageView::ClearReply() { inputFieldMsg->SetText(""); }
+
 void InboxMessageView::Show(const InboxScrollerData& row) {
-  drafts[std::exchange(openMessageID, row.messageID)] = inputFieldMsg->Text();
+  openMessageID = row.messageID;
   const bool isFromPlayer = row.kind == Kind::Player;
   msgFromGameObj->SetActive(!isFromPlayer);
   msgFromPlayerObj->SetActive(isFromPlayer);
@@ -47,11 +62,6 @@ void InboxMessageView::Show(const InboxScrollerData& row) {
   date->SetText(row.messageTime());
   ShowActions(row);
   isFromPlayer ? ShowPlayerMessage(row) : ShowGameMessage(row);
-}
-
-bool InboxMessageView::HasDrafts() const {
-  const auto isWritten = [](const auto& draft) { return !draft.second.empty(); };
-  return !inputFieldMsg->Text().empty() || std::ranges::any_of(drafts, isWritten);
 }
 
 void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
@@ -72,7 +82,7 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
 void InboxMessageView::ShowPlayerMessage(const InboxScrollerData& row) {
   buttonReply->Setup("Users/Inbox/Reply", ORANGE_IMPORTANT,
                      {this, [this, sender = row.messageFromID] { SendMessage(sender); }});
-  inputFieldMsg->SetText(drafts[row.messageID]);
+  inputFieldMsg->SetText(Preferences::Text(DraftKey(row.messageID)));
   buttonChatOtherClub->Setup("", ClubOpener(row.messageFromClubID));
   // Team 0 would be the player's own.
   buttonChatOtherClub->SetInteractable(row.messageFromClubID != 0);

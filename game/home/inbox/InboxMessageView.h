@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <string>
 
 #include "engine/ui/InputField.h"
@@ -23,10 +22,12 @@ class InboxMessageView : public Component {
 
  public:
   void Show(const InboxScrollerData& row);
-  /// Whether a reply is written and not sent.
-  bool HasDrafts() const;
+  /// The reply in the field was sent.
+  void ClearReply();
 
  private:
+  void Wake() override;
+  void KeepReply(const std::string& text);
   void ShowGameMessage(const InboxScrollerData& row);
   void ShowPlayerMessage(const InboxScrollerData& row);
   void ShowActions(const InboxScrollerData& row);
@@ -47,8 +48,6 @@ class InboxMessageView : public Component {
   Needed<InboxChatScrollerController> inboxChatScroller;
 
   std::int64_t openMessageID = 0;
-  /// What stood in the reply field when a message was left, by its id.
-  std::map<std::int64_t, std::string> drafts;
 };
 
 }  // namespace vexa

@@ -44,8 +44,7 @@ void Inbox_Slide::OnShow() {
   LoadData(rememberedRow <= kPageSize ? kPageSize : rememberedRow + kRowsPastRemembered, 0, Then::OpenFirst);
   const Ref<Renewal> renewal = GetObject().GetOrAdd<Renewal>();
   renewal->NoteLoad();
-  renewal->RenewAfterPause({this, &Inbox_Slide::OpenAnew},
-                           {this, [this] { return !GetObject().Get<InboxMessageView>()->HasDrafts(); }});
+  renewal->RenewAfterPause({this, &Inbox_Slide::OpenAnew});
   MovePanelsIn();
   buttonReadAll->Setup("Users/Inbox/Mark all as read", GREY_UNDECIDED, {this, &Inbox_Slide::MarkAllAsRead});
   buttonReadAll->clickBehaviour->isForGood = true;
@@ -137,6 +136,7 @@ void Inbox_Slide::SendMessage(std::int64_t userID, const std::string& text) {
   ShowLoadingOverlay();
   const auto onSent = [this](const Json& reply) {
     if (JsonUtility::NotNull(reply, "error")) return HideLoadingOverlay();
+    GetObject().Get<InboxMessageView>()->ClearReply();
     OpenAnew();
   };
   APICallManager::Instance()->Post({{"to_user_id", std::to_string(userID)}, {"message", text}}, "user/send-message",

@@ -225,6 +225,10 @@ TEST_F(InboxTest, AHalfWrittenReplyWaitsInItsThread) {
   EXPECT_EQ(reply(), "");
   TapMessage(2);
   EXPECT_EQ(reply(), "gg, see");
+  Open(PageState::HOME);
+  OpenInbox();
+  TapMessage(2);
+  EXPECT_EQ(reply(), "gg, see");
 }
 
 TEST_F(InboxTest, AfterANightAwayTheListIsOfTodayAndTheSameMessageIsOpen) {
@@ -236,13 +240,9 @@ TEST_F(InboxTest, AfterANightAwayTheListIsOfTodayAndTheSameMessageIsOpen) {
   driver.Type("gg");
   driver.PauseFor(kDay);
   Settle();
-  EXPECT_EQ(List().Rows()[0].dateInfo, "Today") << "a reply is half written";
-  driver.Key("backspace");
-  driver.Key("backspace");
-  driver.PauseFor(kDay);
-  Settle();
   EXPECT_NE(List().Rows()[0].dateInfo, "Today");
   EXPECT_EQ(OpenID(), open);
+  EXPECT_EQ(driver.Get("inputFieldMsg")->Get<InputField>()->Text(), "gg");
   EXPECT_EQ(driver.Get("inboxScroller")->Get<RecyclingList>()->FirstVisibleRow(), 0) << "where new ones stand";
 }
 
