@@ -9,7 +9,7 @@ DESCRIBE_COMPONENT(TalentCategoryHolder, Component, headerTxt, talentsHolders, l
                    levelUpHolderHeight)
 
 std::string TalentCategoryHolder::GetTalentTreeCategoryName(int index, int staffIndex) {
-  return LocalizeHelper::Get(Format("TalentTree/Talent Category Name {0}_{1}", staffIndex + 1, index));
+  return LocalizeHelper::Get(Format("TalentTree/Talent Category Name {0}_{1}", staffIndex + 1, index), "");
 }
 
 void TalentCategoryHolder::Init(Ref<TalentTreeV2_Page> parent, const TalentTree::Talent& talent, int pointsAvailable,

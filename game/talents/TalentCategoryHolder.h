@@ -14,7 +14,7 @@ class TalentCategoryHolder : public Component {
   COMPONENT(TalentCategoryHolder)
 
  public:
-  /// `index` is the talent's number; `staffIndex` counts from 0.
+  /// `index` is the talent's number; `staffIndex` counts from 0. Empty for a talent that the game doesn't know.
   static std::string GetTalentTreeCategoryName(int index, int staffIndex);
 
   void Init(Ref<TalentTreeV2_Page> parent, const TalentTree::Talent& talent, int pointsAvailable, int staffIndex);

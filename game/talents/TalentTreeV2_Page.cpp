@@ -79,6 +79,10 @@ void TalentTreeV2_Page::SetStaffCanLevelUp(int staffIndex, bool can) {
 
 void TalentTreeV2_Page::SetStaffTalents(int staffIndex) {
   TalentTree::Staff& member = staffData.at(staffIndex);
+  // A newer server may have talents that have no texts yet.
+  std::erase_if(member.talents, [&](const TalentTree::Talent& talent) {
+    return TalentCategoryHolder::GetTalentTreeCategoryName(talent.talent, staffIndex).empty();
+  });
   std::ranges::stable_sort(member.talents, {}, &TalentTree::Talent::sortOrder);
   for (std::size_t place = 0; const Ref<TalentCategoryHolder>& card : CardsOf(staffIndex)) {
     const bool hasTalent = place < member.talents.size();

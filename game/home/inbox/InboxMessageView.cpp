@@ -71,8 +71,8 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
   titleLabel->SetPlainText(isStaff ? StaffConfig::GetStaffTitle(row.staffType, false) : row.messageSubjectLine);
   if (isStaff) {
     staffPicture->SetSprite(StaffConfig::GetStaffSpriteLarge(row.staffType, false));
-    message->SetText(
-        InboxTexts::Fill(LocalizeHelper::Get(Format("Staff/Messages/MSG_{0}", row.messageType)), row.replaceTextToken));
+    const std::string text = LocalizeHelper::Get(Format("Staff/Messages/MSG_{0}", row.messageType), "-");
+    message->SetText(InboxTexts::Fill(text, row.replaceTextToken));
   } else {
     message->SetPlainText(row.messageContent);
   }

@@ -60,8 +60,9 @@ void NewsFeedMission_Slide::Init(int index, const MissionDAO& mission, PageState
                            {this, &NewsFeedMission_Slide::Claim});
   ShowReward();
   const int type = mission.missionType();
-  questNameTxt->SetText(LocalizeHelper::Get(Format("Quests/quest{0}_name", type)));
-  questTipTxt->SetText(LocalizeHelper::Get(Format("Quests/quest{0}_tip", type)));
+  // A newer server may set missions that have no texts yet.
+  questNameTxt->SetText(LocalizeHelper::Get(Format("Quests/quest{0}_name", type), ""));
+  questTipTxt->SetText(LocalizeHelper::Get(Format("Quests/quest{0}_tip", type), ""));
 
   // The bar can only fill while it is shown.
   if (focus) ShowSlide();

@@ -268,8 +268,9 @@ TEST_F(HomePageTest, EveryMissionHasItsTextsAndItsPage) {
                              MAPTACTICS,
                              SKINTRADE,
                              GAMEROOM,
-                             STAFFTALENTTREE};
-  for (int type = 2; type <= 16; ++type) {
+                             STAFFTALENTTREE,
+                             TOURNAMENTS_LADDER};  // of a newer server
+  for (int type = 2; type <= 17; ++type) {
     ShowHome({{"missions", {Mission(type, 0, 1)}}});
     EXPECT_THAT(driver.Text(OnCard("holder")), testing::Not(testing::HasSubstr("Quests/")));
     driver.Tap(OnCard("clickTrigger"));

@@ -79,6 +79,10 @@ class InboxTest : public GameTest {
 
 TEST_F(InboxTest, NextLeadsThroughTheUnreadAndOnToTheLast) {
   OpenInbox();
+  // As a newer server may send it.
+  server.Change([](server::World& world) {
+    world.inboxes.begin()->second.messages.back().text = static_cast<server::StaffText>(99);
+  });
   const std::vector<server::Message> stored = Stored();
   std::vector<int> places;
   for (int step = 0; step < 40; ++step) {

@@ -56,6 +56,16 @@ TEST_F(TalentPagesTest, EveryCardHasItsNameAndItsLevelsTheirTexts) {
   }
 }
 
+TEST_F(TalentPagesTest, ATalentOfANewerServerIsLeftOut) {
+  LogInWithoutMatches();
+  Json staff = Ask("staff/get");
+  staff["staff"]["1"]["talents"][0]["talent"] = 77;
+  AnswerWith("staff/get", staff);
+  Open(PageState::STAFFTALENTTREE);
+  EXPECT_EQ(driver.FindAll("talentStringTxt").size(), 20);
+  EXPECT_THAT(driver.Texts("sheet"), Each(Not(testing::HasSubstr("TalentTree"))));
+}
+
 TEST_F(TalentPagesTest, ALateAnswerGoesToTheCardThatAsked) {
   OpenAt(5, PageState::STAFFTALENTTREE);
   server.Answer("staff/add-talent", Fault::Late(2), 1);
