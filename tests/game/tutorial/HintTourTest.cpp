@@ -171,6 +171,11 @@ TEST_F(HintTourTest, TheEntranceIsPointedOutAtEveryVisitWhileItRuns) {
   driver.Drag(Vec2(640, 300), Vec2(640, 400));
   driver.Wait(2);
   Meet("entranceTournamentComplete", "highlightBox");
+  for (const auto& [width, height] : {std::pair(2400, 1080), {2208, 1768}, {1280, 720}}) {
+    driver.SetScreenSize(width, height);
+    driver.Wait(1);
+    EXPECT_NEAR(BoundsOf(*driver.Get("rightArrow")).max.x, BoundsOf(*driver.Get("secondaryButton")).min.x, 16) << width;
+  }
   ExpectNoneAfterARestart({TOURNAMENTS_OVERVIEW}, 7 * 24 * 3600);
 }
 
