@@ -1,6 +1,7 @@
 #include "game/tournaments/overview/TournamentsFreeFlowTutorialHandler.h"
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/Layout.h"
 #include "game/ui/toolkit/language/LocalizeHelper.h"
 
 namespace vexa {
@@ -9,10 +10,12 @@ DESCRIBE_COMPONENT(TournamentsFreeFlowTutorialHandler, Component, scrollRect, sc
                    scrollThreshold, scrollToValue, scrollTime, scrollEase)
 
 void TournamentsFreeFlowTutorialHandler::StartFreeFlowSequence() {
+  majorButton->SetEnabled(false);
+  Layout::UpdateNow(*scrollRect->Content());
+  if (scrollRect->Content()->Height() <= scrollRect->Viewport()->Height()) return OpenHighlightBox();
   scrollRect->onValueChanged.Add(this, &TournamentsFreeFlowTutorialHandler::OnScrolled);
   scrollRect->SetMovement(ScrollView::Movement::Clamped);
   scrollHand->ActivateAndShow();
-  majorButton->SetEnabled(false);
 }
 
 void TournamentsFreeFlowTutorialHandler::OnScrolled(Vec2 position) {

@@ -180,10 +180,9 @@ TEST_F(HintTourTest, TheEntranceIsPointedOutAtEveryVisitWhileItRuns) {
 }
 
 TEST_F(HintTourTest, WhoHasOpenedTheEntranceMayOpenEveryStage) {
+  driver.SetScreenSize(2208, 1768);  // an unfolded phone, which needs no swipe
   Open(TOURNAMENTS_OVERVIEW);
   Hear("Major1visit");
-  driver.Drag(Vec2(640, 300), Vec2(640, 400));
-  driver.Wait(2);
   Follow("entranceTournamentComplete", "highlightBox", [&] { driver.Tap("secondaryButton"); });
   ExpectNoneAfterARestart({TOURNAMENTS_OVERVIEW});
   driver.Tap("stageButtons 2");
