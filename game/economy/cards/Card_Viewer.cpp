@@ -63,8 +63,9 @@ void Card_Viewer::ShowCard(const TacticCard& card) {
   tacticCardData = card;
   tacticCardVisual->SetData({card, 0});
   ShowPictures();
-  // Upgrading one that isn't played would change nothing.
-  mapObjectiveTxt->SetText(LocalizeHelper::Get(card.active() ? "Game/Card Objective" : "Game/Card Inactive"));
+  // Upgrading one that isn't played would change nothing. The defenders play all of theirs.
+  const bool isPlayed = card.active() || card.side() == TacticCard::TacticSide::CounterTerrorist;
+  mapObjectiveTxt->SetText(LocalizeHelper::Get(isPlayed ? "Game/Card Objective" : "Game/Card Inactive"));
   rnrDifficultyTxt->SetText(GetRiskRewardText(card.risk()));
   riskRewardDots->SetActive(card.risk() != 0);
   riskRewardDots->Init(card.risk());

@@ -218,8 +218,10 @@ TEST_F(CardScreensTest, ATapBetweenAFailureAndItsPopUpPaysForNoSecondUpgrade) {
 }
 
 TEST_F(CardScreensTest, WhoUpgradesACardIsToldIfItIsNotPlayed) {
-  for (const bool isPlayed : {false, true}) {
-    Card_Viewer::Open(TacticCard(TacticCardDTO{.id = 1, .map = "mirage", .level = 1, .active = isPlayed}), {});
+  for (const auto& [side, isActive, isPlayed] :
+       {std::tuple("T", false, false), {"T", true, true}, {"CT", false, true}}) {
+    Card_Viewer::Open(TacticCard(TacticCardDTO{.id = 1, .map = "mirage", .side = side, .level = 1, .active = isActive}),
+                      {});
     Settle();
     EXPECT_EQ(driver.Text("mapObjectiveTxt").find("Make it active") != std::string::npos, !isPlayed);
     Tap("closeBtn");
