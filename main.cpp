@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <iostream>
 #include <optional>
+#include <random>
 #include <set>
 
 #include "engine/assets/Styles.h"
@@ -15,12 +16,14 @@
 #include "engine/driving/Driver.h"
 #include "engine/driving/Showcase.h"
 #include "engine/platform/AppEvents.h"
+#include "engine/platform/DeviceInfo.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
 #include "engine/platform/Web.h"
 #include "engine/platform/WindowLoop.h"
 #include "game/app/AppInitializer.h"
 #include "game/app/Preview.h"
+#include "game/ui/toolkit/language/FlagConfig.h"
 #include "game/ui/toolkit/language/Localization.h"
 #include "server/SampleServer.h"
 
@@ -39,7 +42,8 @@ Settings (also VEXA_API_URL and so on, or lines in settings.txt in the data fold
   forum-url, chat-url   where the players meet; https only
   language              de, ru, ar ...: starts in this language, whichever was chosen last
   debug, debug-api      on: the developers' log, the API client's log
-  sample-seed           the sample server's world; like the next, it counts only while no world is saved
+  sample-seed           the sample server's world; like the next, it counts only while no world is saved. Without it,
+                        each new player in a window gets a world of his own
   sample-team           on: a new device gets an established team and no tutorial, as without a window and with --show
   sample-scene          starts a new world at another point (docs/server.md), in a temporary folder unless --data
                         names an empty one
@@ -71,10 +75,13 @@ bool AsksForScene(const CommandLine& line) {
          std::ranges::any_of(line.settings, [](const auto& setting) { return setting.first == "sample-scene"; });
 }
 
+/// Else somebody only looks at a screen or runs a script, and shall see the same each time.
+bool IsForPlayer(const CommandLine& line) { return line.WantsWindow() && line.show.empty(); }
+
 /// Pictures, scripts and previews leave the player's data alone, unless they are told a folder. A scene needs a new
 /// world, so it takes only a folder that is empty.
 bool KeepsData(const CommandLine& line) {
-  if (line.dataFolder.empty()) return line.WantsWindow() && line.show.empty() && !AsksForScene(line);
+  if (line.dataFolder.empty()) return IsForPlayer(line) && !AsksForScene(line);
   return !AsksForScene(line) || !std::filesystem::exists(line.dataFolder) || std::filesystem::is_empty(line.dataFolder);
 }
 
@@ -84,20 +91,31 @@ void Configure(const CommandLine& line, bool keepsData) {
   Settings::UseEnvironment("VEXA_");
   for (const auto& [name, value] : line.settings) Settings::Set(name, value);
   // Tutorial and hints are for a player: they would stand before the screen that is to be looked at.
-  if (!line.WantsWindow() || !line.show.empty()) {
+  if (!IsForPlayer(line)) {
     if (!Settings::Has("sample-team")) Settings::Set("sample-team", "on");
     if (!Settings::Has("hints")) Settings::Set("hints", "off");
   }
   Screen::SetSize({line.size.width, line.size.height});
 }
 
-std::unique_ptr<server::SampleServer> StartSampleServer(bool keepsWorld) {
-  const std::optional<std::int64_t> seed = ParseInteger(Settings::Text("sample-seed", "1"));
+/// That of the device's locale, if it has a flag here.
+std::string CountryOfDevice() {
+  for (const std::string& language : DeviceInfo::PreferredLanguages())
+    if (const std::size_t dash = language.find('-'); dash != std::string::npos)
+      if (std::string code = ToLower(language.substr(dash + 1)); std::ranges::count(vexa::FlagConfig::Flags(), code))
+        return code;
+  return "";
+}
+
+std::unique_ptr<server::SampleServer> StartSampleServer(bool isForPlayer, bool keepsWorld) {
+  const std::string otherSeed = isForPlayer ? std::to_string(std::random_device()()) : "1";
+  const std::optional<std::int64_t> seed = ParseInteger(Settings::Text("sample-seed", otherSeed));
   if (!seed) throw std::runtime_error("the setting sample-seed takes a whole number");
   auto sample = std::make_unique<server::SampleServer>(
       server::Options{.seed = static_cast<std::uint32_t>(*seed),
                       .clock = Clock::Utc,
                       .adoptUnknownTokens = Settings::IsOn("sample-team") || Settings::Has("sample-scene"),
+                      .country = isForPlayer ? CountryOfDevice() : "",
                       .scene = Settings::Text("sample-scene"),
                       .luck = Settings::Text("sample-luck"),
                       .saveFolder = keepsWorld ? Files::DataFolder() + "/sample-server" : "",
@@ -192,7 +210,7 @@ int Run(const CommandLine& line, std::unique_ptr<server::SampleServer>& sampleSe
   Log::OnEntry().Add([&](const LogEntry& entry) { failures += entry.level == LogLevel::Exception; });
   const bool keepsData = KeepsData(line);
   Configure(line, keepsData);
-  if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer(keepsData);
+  if (Settings::Text("api-url").empty()) sampleServer = StartSampleServer(IsForPlayer(line), keepsData);
   const Ref<vexa::Preview> preview = Start(line.show, sampleServer.get());
 
   if (line.WantsWindow()) {

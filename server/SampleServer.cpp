@@ -106,6 +106,7 @@ struct SampleServer::State {
     const auto make = [&] {
       World made = MakeWorld(options.seed, WorldTime());
       made.adoptsUnknownTokens = options.adoptUnknownTokens;
+      made.country = options.country;
       made.luck.coming = LuckNamed(options.luck);
       if (!options.scene.empty()) StageScene(made, options.scene);
       if (save) made.lastId += IdsOfEarlierWorlds(WorldTime());

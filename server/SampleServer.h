@@ -87,6 +87,8 @@ struct Options {
   Clock clock;
   /// A token never seen before gets the home team (see `SampleServer::AddTeam`) and isn't answered as a new device.
   bool adoptUnknownTokens = false;
+  /// The two small letters of the one that a new team is offered first. Empty: any.
+  std::string country;
   /// Another point of the game to start at (server/world/Scenes.h). An unknown name throws.
   std::string scene;
   /// "win" or "lose": how the played teams' coming tournament matches end. Anything else but empty throws.

@@ -17,10 +17,11 @@ constexpr std::size_t kLongestDesign = 4'096;
 
 [[noreturn]] void Refuse(std::string error) { throw Refusal{std::move(error), {{"success", false}}}; }
 
-/// Any two small letters; without them, a country of the world's.
+/// Any two small letters; without them, the players' own country or else one of the world's.
 std::string AskedCountry(const Call& call, Dice& dice) {
-  const std::string code = call.request.Field("country");
-  return IsCountryCode(code) ? code : std::string(dice.Pick(Nations()).country);
+  for (const std::string& code : {call.request.Field("country"), call.world.country})
+    if (IsCountryCode(code)) return code;
+  return std::string(dice.Pick(Nations()).country);
 }
 
 /// Discarded where it is no JSON.

@@ -27,6 +27,7 @@ struct World {
   std::deque<Team> teams;                  // the first is the home team; adding one moves no other
   std::map<std::string, Id> teamsByToken;  // who has logged in as whom
   bool adoptsUnknownTokens = false;        // else they are new devices
+  std::string country;                     // where its players are, if that is known
   bool skipsIntroVideo = false;            // what a new device is told
   bool offersAnUpdate = false;             // of the app, which the home page then tells
   std::deque<FormerPlayer> formerPlayers;  // the latest last
@@ -84,6 +85,7 @@ SAVED(World,
       teams,
       teamsByToken,
       adoptsUnknownTokens,
+      country,
       skipsIntroVideo,
       offersAnUpdate,
       formerPlayers,

@@ -49,6 +49,8 @@ TEST_F(NewTeamTest, ProposalsAreFreeAndNeverTheSameAndKeepTheCountry) {
     EXPECT_TRUE(names.insert(name).second && name.size() <= 20) << name;
     EXPECT_EQ(proposal["country"], "is");
   }
+  server.Change([](World& world) { world.country = "dk"; });
+  EXPECT_EQ(Ask("public/get-random-team-info")["data"]["country"], "dk");
 }
 
 TEST_F(NewTeamTest, RefusesWhatCannotBeATeam) {
