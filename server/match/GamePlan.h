@@ -22,7 +22,7 @@ struct GamePlan {
   };
 
   GamePlan() = default;
-  GamePlan(const Team& team, std::string_view map, RoleWeights weights = RoleWeights::Current);
+  GamePlan(const Team& team, std::string_view map, MatchRules rules = MatchRules::Current);
 
   const Half& For(Duty duty) const { return duty == Duty::Attack ? attack : defence; }
 

@@ -84,10 +84,11 @@ double Firepower(const Fighter& fighter) {
 
 }  // namespace
 
-Round::Round(std::array<Squad, 2>& squads, int attackers, Dice& dice)
+Round::Round(std::array<Squad, 2>& squads, int attackers, MatchRules rules, Dice& dice)
     : squads_(squads),
       attackers_(attackers),
       defenders_(1 - attackers),
+      rules_(rules),
       dice_(dice),
       casualties_(squads),
       deadline_(kRoundSeconds) {}
@@ -194,7 +195,7 @@ Action Round::PickOff(int side) {
 
 void Round::Skirmish() {
   const EarlyFights& sought = kEarlyFights[squads_[defenders_].plan.mapControl - 1];
-  const double edge = sought.attackersEdge + sought.skillsWeight * SkillsLead();
+  const double edge = rules_ < MatchRules::EarlyFights ? 0 : sought.attackersEdge + sought.skillsWeight * SkillsLead();
   const int leadBefore = Standing(attackers_) - Standing(defenders_);
   for (int left = dice_.Between(sought.fewest, sought.most); left > 0 && BothStand(); --left) {
     Pass(6, 14);

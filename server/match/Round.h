@@ -7,7 +7,7 @@ namespace server {
 /// Plays one round: the buy, the attackers' card, skirmishes, the fight for a site, the bomb, and the pay.
 class Round {
  public:
-  Round(std::array<Squad, 2>& squads, int attackers, Dice& dice);
+  Round(std::array<Squad, 2>& squads, int attackers, MatchRules rules, Dice& dice);
 
   /// Leaves the squads with the money and the guns that they take into the next round.
   RoundLog Play(Stakes stakes) &&;
@@ -52,6 +52,7 @@ class Round {
 
   std::array<Squad, 2>& squads_;
   const int attackers_, defenders_;
+  const MatchRules rules_;
   Dice& dice_;
   Casualties casualties_;
   RoundLog log_;

@@ -60,9 +60,9 @@ void BeginHalf(Squad& squad, int cash) {
   }
 }
 
-MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, RoleWeights weights, int mostRounds) {
+MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, MatchRules rules, int mostRounds) {
   MapLog log{.map = map, .rounds = {}};
-  for (Squad& squad : squads) squad.plan = GamePlan(*squad.team, map, weights);
+  for (Squad& squad : squads) squad.plan = GamePlan(*squad.team, map, rules);
   const int firstAttackers = dice.Between(0, 1);
   while (std::ssize(log.rounds) < mostRounds) {
     const Schedule schedule(static_cast<int>(log.rounds.size()));
@@ -73,7 +73,7 @@ MapLog PlayMap(std::array<Squad, 2>& squads, std::string_view map, Dice& dice, R
       stakes = Stakes::FirstOfHalf;
     }
     const int attackers = schedule.sidesChanged ? 1 - firstAttackers : firstAttackers;
-    RoundLog& round = log.rounds.emplace_back(Round(squads, attackers, dice).Play(stakes));
+    RoundLog& round = log.rounds.emplace_back(Round(squads, attackers, rules, dice).Play(stakes));
     round.score = log.score;
     if (++log.score[round.winner] == schedule.winningScore) break;
   }
@@ -93,12 +93,12 @@ double FightingSkill(const Player* player) {
 }  // namespace
 
 MatchLog Simulate(const Team& first, const Team& second, std::span<const std::string_view> maps, Dice dice,
-                  RoleWeights weights, int mostRounds) {
+                  MatchRules rules, int mostRounds) {
   MatchLog log;
   std::array squads = {MakeSquad(first, 0, log.stats[0]), MakeSquad(second, 1, log.stats[1])};
   std::array<std::size_t, 2> won = {};
   for (const std::string_view map : maps) {
-    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice, weights, mostRounds)).Winner();
+    const int winner = log.maps.emplace_back(PlayMap(squads, map, dice, rules, mostRounds)).Winner();
     if (++won[winner] > maps.size() / 2) break;
   }
   return log;

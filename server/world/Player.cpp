@@ -35,8 +35,8 @@ Skills MakeSkills(Dice& dice, Role role, double level) {
 
 }  // namespace
 
-double RoleValue(const Skills& skills, Role role, RoleWeights weights) {
-  const auto& table = weights == RoleWeights::First ? kFirstRoleWeights : kRoleWeights;
+double RoleValue(const Skills& skills, Role role, MatchRules rules) {
+  const auto& table = rules < MatchRules::RoleWeights ? kFirstRoleWeights : kRoleWeights;
   return std::inner_product(skills.begin(), skills.end(), table[static_cast<int>(role)].begin(), 0.0);
 }
 

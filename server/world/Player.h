@@ -22,11 +22,11 @@ using Skills = std::array<double, kSkillKeys.size()>;
 enum class Role { Rifler, Sniper, Support, Leader, Streamer };
 inline constexpr std::array<std::string_view, 5> kRoleKeys = {"rif", "sni", "sup", "igl", "str"};
 
-/// How much each skill counts for a role. They have changed once, and a match replays by those of its time.
-enum class RoleWeights { First, Current };
+/// Sets of rules, each named after what it changed. A match replays by those of its time.
+enum class MatchRules { First, RoleWeights, EarlyFights, Current = EarlyFights };
 
 /// The weighted mean of the skills that count for a role.
-double RoleValue(const Skills& skills, Role role, RoleWeights weights = RoleWeights::Current);
+double RoleValue(const Skills& skills, Role role, MatchRules rules = MatchRules::Current);
 
 /// Of a career, a match or one map.
 struct Stats {

@@ -323,7 +323,7 @@ TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
   const auto today = scores([](const Match& match) { return match.Replay(); });
 
   std::string file = Content(Folder() / "world.json"), body = file.substr(file.find('\n') + 1);
-  const std::string field = ",\"weights\":1";
+  const std::string field = ",\"weights\":2";
   for (std::size_t at; (at = body.find(field)) != body.npos;) body.erase(at, field.size());
   // The line-ups' points on the ladder stood in their files.
   body = std::regex_replace(body, std::regex(R"(\{"files":(\[[^\]]*\]),"ladders":\[[^\]]*\]\})"), "$1");
@@ -336,8 +336,40 @@ TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
   EXPECT_EQ(then, scores([](const Match& match) {
               const std::vector maps = {match.result->vetoes.back().map};
               return Simulate(match.result->teams[0], match.result->teams[1], maps, match.dice.For("play", match.take),
-                              RoleWeights::First);
+                              MatchRules::First);
             }));
+}
+
+/// One with all that a match reads.
+Team TravellingTeam(int number, int mapControl) {
+  Team team;
+  for (int place = 0; place < 5; ++place) {
+    Player& player = team.players.emplace_back(Player{.id = 10 * number + place, .role = Role(place), .onTeam = true});
+    for (int skill = 0; skill < std::ssize(player.skills); ++skill)
+      player.skills[skill] = 10 + (17 * number + 11 * place + 7 * skill) % 80;
+  }
+  for (const CardType& type : CardTypes())
+    if (type.id % 2 == number % 2) team.cards.push_back({.type = &type, .level = 1 + type.id % 4, .active = true});
+  for (MapTactics& tactics : team.tactics) {
+    tactics.mapControl = mapControl;
+    for (int place = 0; place < 5; ++place)
+      tactics.attackers[place] = tactics.defenders[4 - place] = team.players[place].id;
+  }
+  return team;
+}
+
+TEST(SavedMatches, EndAsTheyDidWhenTheyWerePlayed) {
+  using Scores = std::vector<std::array<int, 2>>;
+  const std::pair<MatchRules, Scores> kPlayed[] = {{MatchRules::First, {{4, 16}, {19, 16}, {16, 4}}},
+                                                   {MatchRules::RoleWeights, {{11, 16}, {12, 16}}},
+                                                   {MatchRules::EarlyFights, {{16, 7}, {10, 16}, {3, 16}}}};
+  for (const auto& [rules, scores] : kPlayed) {
+    Scores replayed;
+    const auto maps = std::span(kMaps).first(3);
+    for (const MapLog& map : Simulate(TravellingTeam(1, 1), TravellingTeam(2, 3), maps, Dice(3), rules).maps)
+      replayed.push_back(map.score);
+    EXPECT_EQ(replayed, scores) << "Add a member to MatchRules, and let it alone play by the new rules";
+  }
 }
 
 TEST(SavedFields, MayComeAndGo) {

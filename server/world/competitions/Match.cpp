@@ -79,7 +79,7 @@ MatchLog Match::Replay() const {
 }
 
 MatchLog Match::SimulateWith(const Team& first, const Team& second, int mostRounds) const {
-  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play", take), RoleWeights::Current,
+  return Simulate(first, second, Picks(HoldVeto(first, second, bestOf)), dice.For("play", take), MatchRules::Current,
                   mostRounds);
 }
 
@@ -90,7 +90,7 @@ Match& Schedule(World& world, Match match) {
 
 void Play(World& world, Match& match, Time now, std::optional<int> winningSide) {
   if (match.result) return;
-  Match::Result result{.started = now, .vetoes = match.Vetoes(world), .weights = RoleWeights::Current};
+  Match::Result result{.started = now, .vetoes = match.Vetoes(world), .weights = MatchRules::Current};
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
   const MatchLog log = SimulateUntilWon(match, result.teams, winningSide);
   for (const int side : {0, 1}) AddToCareers(world, match.teams[side], log.stats[side]);

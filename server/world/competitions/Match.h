@@ -41,7 +41,7 @@ struct Match {
     LineUps teams;
     std::array<int, 2> maps = {}, rounds = {};
     std::vector<Veto> vetoes = {};
-    RoleWeights weights = RoleWeights::First;  // saves from before they changed don't tell
+    MatchRules weights = MatchRules::First;  // the rules; saves know them by this name, and the first don't tell
 
     int WinningSide() const { return maps[1] > maps[0]; }
   };

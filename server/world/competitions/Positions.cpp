@@ -16,10 +16,10 @@ constexpr Position kDefence[] = {{"rifle", "control"},
                                  {"gamesense", "calling"},
                                  {"rifle", "morale"}};
 
-double ValueIn(const Player& player, std::string_view skill, RoleWeights weights) {
-  if (skill == "rifle") return RoleValue(player.skills, Role::Rifler, weights);
-  if (skill == "sniper") return RoleValue(player.skills, Role::Sniper, weights);
-  if (skill == "support") return RoleValue(player.skills, Role::Support, weights);
+double ValueIn(const Player& player, std::string_view skill, MatchRules rules) {
+  if (skill == "rifle") return RoleValue(player.skills, Role::Rifler, rules);
+  if (skill == "sniper") return RoleValue(player.skills, Role::Sniper, rules);
+  if (skill == "support") return RoleValue(player.skills, Role::Support, rules);
   return player.skills.at(std::ranges::find(kSkillKeys, skill) - kSkillKeys.begin());
 }
 
@@ -29,8 +29,8 @@ const Position& PositionOn(std::size_t map, Duty duty, std::size_t place) {
   return (duty == Duty::Attack ? kAttack : kDefence)[(place + map) % std::size(kAttack)];
 }
 
-double Aptitude(const Player& player, const Position& position, RoleWeights weights) {
-  return (ValueIn(player, position[0], weights) + ValueIn(player, position[1], weights)) / 2;
+double Aptitude(const Player& player, const Position& position, MatchRules rules) {
+  return (ValueIn(player, position[0], rules) + ValueIn(player, position[1], rules)) / 2;
 }
 
 }  // namespace server

@@ -16,6 +16,6 @@ using Position = std::array<std::string_view, 2>;
 const Position& PositionOn(std::size_t map, Duty duty, std::size_t place);
 
 /// The mean of a player's values in the position's two skills, 0 to 100.
-double Aptitude(const Player& player, const Position& position, RoleWeights weights);
+double Aptitude(const Player& player, const Position& position, MatchRules rules);
 
 }  // namespace server
