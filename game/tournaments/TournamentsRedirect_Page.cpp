@@ -60,7 +60,7 @@ void TournamentsRedirect_Page::Enable() {
 
 void TournamentsRedirect_Page::OnMajor(const Json& reply) {
   const TournamentOverviewReply major(RequiredMember(reply, "data"));
-  options = major.StageOptions(TournamentOverviewData::SetStageAsInt(options.GetString("stage")));
+  options = major.StageOptions(options.GetString("stage"));
   AskForStage();
 }
 

@@ -16,6 +16,7 @@ DESCRIBE_COMPONENT(MajorProgressView, Component, barFill, forkFill, forkTopFill,
 namespace {
 
 constexpr int kRegionalPlayoffs = 3, kSwissStage = 4, kChampions = 5;
+constexpr const char* kNames[] = {"open_qual", "closed_qual", "minor_groups", "minor_playoff", "legends", "champions"};
 
 }  // namespace
 
@@ -32,8 +33,7 @@ void MajorProgressView::LockButtons() {
 
 void MajorProgressView::SetupLabels(const TournamentOverviewReply& overview) {
   for (int stage = 0; stage <= kChampions; ++stage) {
-    stageNames.at(stage)->SetText(
-        LocalizeHelper::GetTournamentStageFullName(TournamentOverviewReply::kStageKeys[stage]));
+    stageNames.at(stage)->SetText(LocalizeHelper::GetTournamentStageFullName(kNames[stage]));
     stageCounts.at(stage)->SetText(stage == 0 ? LocalizeHelper::Get("Teams/All Teams")
                                               : LocalizeHelper::TeamCount(overview.stages[stage].teamAmount));
   }
@@ -56,7 +56,7 @@ void MajorProgressView::SetupButtons(const TournamentOverviewReply& overview) {
   // Any unknown stage has the first one's index.
   const bool stageIsKnown = overview.majorStageAsInt > 0 || overview.majorStage == "open_qual";
   for (int stage = 0; stage <= kChampions; ++stage) {
-    const Callback<> open = [options = overview.StageOptions(stage)] {
+    const Callback<> open = [options = overview.StageOptions(kNames[stage])] {
       PageManager::Instance()->ShowPage(PageState::TOURNAMENTS_REDIRECT, options);
     };
     MainButton& button = *stageButtons.at(stage);

@@ -43,10 +43,11 @@ bool TournamentOverviewReply::AppendMatches(const Json& holder) {
   return !own.empty() && own.front().isEntrance;
 }
 
-PageOptions TournamentOverviewReply::StageOptions(int index) const {
+PageOptions TournamentOverviewReply::StageOptions(const std::string& stage) const {
+  const int index = TournamentOverviewData::SetStageAsInt(stage);
   const bool isOwnStage = index == teamMajorStageAsInt;
   PageOptions options = PageOptions()
-                            .Add("stage", kStageKeys[index])
+                            .Add("stage", stage)
                             .Add("current_stage", isOwnStage)
                             .Add("tournamentStageState", StateOfStage(index))
                             .Add("previouslyEliminated", WasEliminatedInPreviousStage() && teamMajorStageAsInt < index)

@@ -10,8 +10,6 @@ namespace vexa {
 /// The reply to "major/get-status".
 struct TournamentOverviewReply {
   static constexpr int kStages = 6;
-  static constexpr const char* kStageKeys[kStages] = {"open_qual",     "closed_qual", "minor_groups",
-                                                      "minor_playoff", "legends",     "champions"};
 
   struct TournamentStage {
     std::string stage;
@@ -24,10 +22,12 @@ struct TournamentOverviewReply {
   /// Throws without "team", or with fewer than six stages.
   explicit TournamentOverviewReply(const Json& data);
 
-  /// What leads to a stage. A team that is out is shown those that the others have played since.
-  PageOptions StageOptions(int index) const;
+  /// What leads to a stage, by its key. A team that is out is shown those that the others have played since.
+  PageOptions StageOptions(const std::string& stage) const;
   /// What leads to the team's own stage.
-  PageOptions MajorRedirectOptions() const { return StageOptions(teamMajorStageAsInt); }
+  PageOptions MajorRedirectOptions() const {
+    return StageOptions(teamMajorStage.empty() ? majorStage : teamMajorStage);
+  }
 
   int majorTournamentID = 0, majorRound = 0;
   std::int64_t nextMajorStartsIn = 0;

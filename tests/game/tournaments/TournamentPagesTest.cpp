@@ -357,6 +357,22 @@ TEST_F(TournamentPages, ATeamThatIsOutSeesTheOthersPlayOn) {
   EXPECT_TRUE(driver.Sees("matchElements 0/isAlreadyPlayedParent"));
 }
 
+TEST_F(TournamentPages, TheOwnStageIsAskedForByTheNameThatTheServerHasForIt) {
+  Begin("swiss");
+  Json major = Ask("major/get-status");
+  major["team"]["stage"] = "challengers";
+  for (Json& stage : major["stages"]) stage.erase("stage");  // they go by their places
+  server.Answer("major/get-status", server::Fault::Reply(200, Json{{"data", major}}.dump()));
+  server.Answer("major/get-stage",
+                server::Fault::Reply(200, Json{{"data", Ask("major/get-stage", {{"stage", "legends"}})}}.dump()));
+  for (const auto& [button, stage] : {std::pair("majorButton", "challengers"), {"stageButtons 4", "legends"}}) {
+    Open(TOURNAMENTS_OVERVIEW);
+    driver.Tap(button);
+    WaitForPage(TOURNAMENTS_M16TS);
+    EXPECT_EQ(server.Requests("major/get-stage").back().Field("stage"), stage);
+  }
+}
+
 TEST_F(TournamentPages, AnOwnMatchIsUpcomingAndThenUnseenUntilItIsWatched) {
   Begin("groups");
   const auto reopen = [&](double minutes) {
