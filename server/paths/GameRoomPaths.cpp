@@ -50,7 +50,7 @@ Json TrainPlayer(const Call& call, Dice& dice, Team& team, Player& player) {
   RewardGroup earned;
   int views = 0;
   if (player.isStreaming) {
-    views = static_cast<int>(RoleValue(player.skills, Role::Streamer) * dice.Between(8, 14) * More(team, Perk::Views));
+    views = static_cast<int>(RoleValue(player.skills, Role::Streamer) * dice.Real(8, 14) * More(team, Perk::Views));
     const int takings = static_cast<int>(views * More(team, Perk::StreamCash));
     earned.rewards.push_back(Reward::Cash(takings + Bonus(team, Perk::StreamFee)));
   } else {
