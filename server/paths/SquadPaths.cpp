@@ -109,32 +109,35 @@ double StrengthInAMatch(const Player& player) {
   return best;
 }
 
-/// The tutorial points at the second and the third, once the team can pay them. It praises the second as an
-/// improvement, so that is the best of the day, and the third as a streamer. While they are marked the game sells
-/// nobody else: from its second day on, a team that can pay for another may choose freely.
+/// The tutorial points at the second and the third, once the team can pay them. They are bargains on one day only,
+/// whose prices the team hasn't seen before. It praises the second as an improvement, so that is the best of the day,
+/// and the third as a streamer. While they are marked the game sells nobody else: from its second day on, a team that
+/// can pay for another may choose freely.
 Json GetTutorialFreeAgents(const Call& call) {
   constexpr int kPrepared[] = {1, 2};
   constexpr int kPrice = 500;
   Team& team = call.Caller();
+  const Time today = call.now / kDay;
   // In a full squad, whoever is sold pays for the newcomer.
   if (team.cash < kPrice && team.players.size() < Team::kMostPlayers) return FreeAgentsJson(call);
   auto& offers = FreeAgentsOf(call.world, team, call.now);
-  // Whoever has just signed one for his price doesn't see the others become cheap.
   const auto isInReach = [&](const FreeAgentOffer& offer) {
-    return offer.price > kPrice && (offer.bought || AskedPrice(team, offer) <= team.cash);
+    return offer.price > kPrice && AskedPrice(team, offer) <= team.cash;
   };
-  if (call.now / kDay > team.created / kDay && std::ranges::any_of(offers, isInReach)) return FreeAgentsJson(call);
-  std::swap(offers[1],
-            *std::ranges::max_element(offers, {}, [](const auto& offer) { return StrengthInAMatch(offer.thing); }));
-  if (!offers[2].bought) {
+  if (today > team.created / kDay && std::ranges::any_of(offers, isInReach)) return FreeAgentsJson(call);
+  if (!team.bargainsOn && team.sawFreeAgentsOn != today) {
+    team.bargainsOn = today;
+    std::swap(offers[1],
+              *std::ranges::max_element(offers, {}, [](const auto& offer) { return StrengthInAMatch(offer.thing); }));
     const auto streams = [](const auto& offer) { return RoleValue(offer.thing.skills, Role::Streamer); };
     std::swap(offers[2], *std::ranges::max_element(offers.begin() + 2, offers.end(), {}, streams));
     offers[2].thing.role = Role::Streamer;
     Specialise(offers[2].thing);
+    for (const int place : kPrepared) offers[place].price = kPrice;
   }
-  for (const int place : kPrepared) offers[place].price = kPrice;
   Json json = FreeAgentsJson(call);
-  for (const int place : kPrepared) json["players"][place]["tutorial_modified"] = 1;
+  if (team.bargainsOn == today)
+    for (const int place : kPrepared) json["players"][place]["tutorial_modified"] = 1;
   return json;
 }
 

@@ -167,6 +167,7 @@ struct Team {
   Academy academy;
   DailyOffers<Player> freeAgents;
   std::optional<Time> sawFreeAgentsOn;  // the day since 1970; a mission may have them made before
+  std::optional<Time> bargainsOn;       // the day on which the tutorial made two of them cheap
   DailyOffers<Skin> skinStore;
   std::vector<Player> starCandidates;  // of the tutorial; made when they are first asked for
   Id star = 0;                         // the one of them who was hired
@@ -191,7 +192,7 @@ struct Team {
 };
 SAVED(Team, id, name, managerName, country, language, created, logo, shirt, players, skins, cards, tactics, mapOrder,
       cash, credits, keys, trainingTokens, youthTokens, ladderTokens, ladder, staff, academy, freeAgents,
-      sawFreeAgentsOn, skinStore, starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
+      sawFreeAgentsOn, bargainsOn, skinStore, starCandidates, star, admin, tutorial, awaitsEntrance, engagementAction)
 
 /// A country has few names, and two of one name in a squad of eight look like a fault.
 void NameUnlikeTeamMates(Player& player, const std::vector<Player>& mates);

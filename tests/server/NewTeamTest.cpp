@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
 
 #include "server/world/competitions/Circuit.h"
@@ -242,43 +243,36 @@ TEST_F(NewTeamTest, TheFreeAgentWhomTheTutorialPraisesIsTheBestOfTheDay) {
   }
 }
 
-TEST_F(NewTeamTest, TheTutorialPointsAtNoFreeAgentWhomTheTeamCannotPay) {
-  Create("Newcomers");
-  for (const auto& [cash, marked] : {std::pair{499, 0}, {500, 2}, {499, 0}}) {
-    server.Change([&](World& world) { world.teams.back().cash = cash; });
-    EXPECT_EQ(MarkedAgents(), marked) << cash;
-  }
-}
-
-TEST_F(NewTeamTest, TheTutorialsFreeAgentsMakeWayForOneWhomTheTeamCanPay) {
+TEST_F(NewTeamTest, TheTutorialsFreeAgentsAreCheapOnOneDayThatSuitsAndNoPriceChangesBeforeMidnight) {
   Create("Newcomers");
   const Time midnight = kStart + UntilMidnight(kStart);
   const struct {
     const char* when;
     Time time;
-    bool canPay;
-    int marked;
-  } cases[] = {{"the first evening", midnight - 1, true, 2},
-               {"the next day", midnight, true, 0},
-               {"a poor day", midnight + kDay, false, 2},
-               {"a rich one", midnight + 2 * kDay, true, 0}};
+    bool canPayForAnother;
+    int cash, marked;
+  } cases[] = {{"too poor at first", kStart, false, 499, 0},
+               {"the prices were seen", midnight - 1, false, 500, 0},
+               {"may choose freely", midnight, true, 0, 0},
+               {"has spent it", midnight + 1, false, 500, 0},
+               {"a day that suits", midnight + kDay, false, 500, 2},
+               {"can't pay them any more", midnight + kDay, false, 499, 0},
+               {"still the same day", midnight + 2 * kDay - 1, false, 500, 2},
+               {"they don't come again", midnight + 2 * kDay, false, 500, 0}};
+  std::map<Time, std::vector<std::int64_t>> prices;  // by day
   for (const auto& each : cases) {
     SCOPED_TRACE(each.when);
     time = each.time;
-    std::int64_t cheapest = std::numeric_limits<std::int64_t>::max();
-    for (const Json data = Ask("transfer/get-daily-free-agents")["data"]; const Json& agent : data["players"])
-      cheapest = std::min(cheapest, agent["free_agent"]["price"].get<std::int64_t>());
-    server.Change([&](World& world) { world.teams.back().cash = each.canPay ? cheapest : cheapest - 1; });
+    server.Change([&](World& world) {
+      Team& team = world.teams.back();
+      const auto& offers = FreeAgentsOf(world, team, each.time);
+      team.cash = each.canPayForAnother ? std::ranges::min(offers, {}, &FreeAgentOffer::price).price : each.cash;
+    });
     EXPECT_EQ(MarkedAgents(), each.marked);
+    std::vector<std::int64_t> seen;
+    for (const FreeAgentOffer& offer : Own().freeAgents.offers) seen.push_back(offer.price);
+    EXPECT_EQ(prices.try_emplace(each.time / kDay, seen).first->second, seen);
   }
-
-  const std::vector<FreeAgentOffer> offers = Own().freeAgents.offers;
-  const auto& cheapest = *std::ranges::min_element(offers, {}, &FreeAgentOffer::price);
-  EXPECT_TRUE(
-      Ask("transfer/buy-free-agent", {{"free_agent_id", std::to_string(cheapest.thing.id)}})["data"]["success"]);
-  EXPECT_EQ(Own().cash, 0);
-  server.Change([](World& world) { world.teams.back().cash = 500; });
-  EXPECT_EQ(MarkedAgents(), 0) << "the others keep their prices";
 }
 
 }  // namespace
