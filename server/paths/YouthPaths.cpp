@@ -119,6 +119,7 @@ void Roll(const Call& call, const std::vector<std::int64_t>& held) {
   team.academy.spin.resize(columns);
   for (int column = 0; column < columns; ++column)
     if (std::ranges::count(held, column) == 0) team.academy.spin[column] = ScoutedColumn(team, dice);
+  AdvanceMission(call.world, team, Mission::Type::SpinYouth, call.now);
 }
 
 /// The tutorial praises the first column, and has the others spun again for something better: so that it comes true.
@@ -137,7 +138,6 @@ Json Spin(const Call& call) {
     Pay(call, Academy::kSpinTokens, skipsWait ? SkipPrice(call.Caller(), kSkipSpinWaitCash) : 0);
   }
   academy.nextSpinAt = call.now;
-  AdvanceMission(call.world, call.Caller(), Mission::Type::SpinYouth, call.now);
   CountDeed(call.world, call.Caller(), Deed::SpinYouth);
   Roll(call, {});
   if (terms == Terms::Tutorial)

@@ -147,7 +147,7 @@ TEST_F(Missions, AFinishedOneStaysUntilItIsClaimedAndANewOneOfItsTypeGivesWay) {
   Provide();
   ChangeHome([](Team& team) { team.academy.acceptedSpins = 0; });
   EXPECT_THAT(types(), ElementsAre(PlayLadder, Train, SpinYouth));
-  Do(SpinYouth);
+  Data("youth/respin");  // counts as a new spin does
   server.Wind(kDay);
   EXPECT_THAT(types(), ElementsAre(SpinYouth, TrainWithAStreamer, BuySkin, UpgradeCard));
   // Its turn comes again: a spin stands in for a youth who can't be ready to hire.
