@@ -4,6 +4,7 @@
 
 #include "server/world/World.h"
 #include "server/world/competitions/Circuit.h"
+#include "server/world/competitions/Knowledge.h"
 
 namespace server {
 
@@ -16,6 +17,8 @@ std::vector<Achievement> AchievementsOf(World& world, const Team& team, Time now
   TournamentsOf(world, team, now);
 
   std::map<Deed, int> done = world.deeds[team.id];
+  for (const auto& [id, match] : world.matches)
+    if (IsSecretTo(world, match, team.id, now) && match.Winner() == team.id) --done[Deed::WinMatch];
   int cardUpgrades = 0;
   for (const Card& card : team.cards) cardUpgrades += card.level - 1;
   return {{"play_match", {5, 50, 500}, done[Deed::PlayMatch]},

@@ -109,6 +109,15 @@ void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time no
   std::erase_if(inbox.prizesTold, isForgotten);
 }
 
+/// What was reached before the first look is no news.
+void DeliverAchievements(World& world, const Team& team, Inbox& inbox, Time now) {
+  for (const Achievement& achievement : AchievementsOf(world, team, now)) {
+    const int level = achievement.Level();
+    int& told = inbox.levelsTold.try_emplace(std::string(achievement.key), level).first->second;
+    if (std::exchange(told, level) < level) Deliver(world, inbox, Progress(achievement.key), now);
+  }
+}
+
 }  // namespace
 
 void Deliver(World& world, const Team& team, Message message, Time time) {
@@ -120,6 +129,7 @@ Inbox& InboxOf(World& world, const Team& team, Time now) {
   DeliverAnswers(world, team, inbox, now);
   DeliverLetters(world, team, inbox, now);
   DeliverTournamentNews(world, team, inbox, now);
+  DeliverAchievements(world, team, inbox, now);
   std::ranges::stable_sort(inbox.messages, std::greater(), &Message::time);
   if (inbox.messages.size() > Inbox::kMostMessages) inbox.messages.resize(Inbox::kMostMessages);
   return inbox;

@@ -90,8 +90,9 @@ struct Inbox {
   std::vector<Message> messages;           // newest first
   std::set<Id> knockOutsTold, prizesTold;  // by tournament
   std::size_t lettersSent = 0;             // of a new team's first week
+  std::map<std::string, int> levelsTold;   // by achievement
 };
-SAVED(Inbox, messages, knockOutsTold, prizesTold, lettersSent)
+SAVED(Inbox, messages, knockOutsTold, prizesTold, lettersSent, levelsTold)
 
 /// With all that has arrived by now. The home team begins with ten days of messages, any other with a welcome.
 Inbox& InboxOf(World& world, const Team& team, Time now);

@@ -106,10 +106,6 @@ std::vector<Message> TenDaysOfMessages(const World& world, const Team& team) {
   const auto rival = [&](const Team& club) {
     return FromStaff(Assistant, Rival, {{"[club]", club.name}}, {{"club", "", club.id}, Page("MAPTACTICS")});
   };
-  const auto progress = [](std::string key) {
-    return FromStaff(Secretary, StaffText::Achievement, {{"[achievement]", std::move(key)}},
-                     {Page("TEAM_ACHIEVEMENTS")});
-  };
   const Message shop = FromStaff(ArenaManager, NewInTheShop, {}, {{"pop_shop"}});
   const Message youth = FromStaff(AcademyCoach, YoungTalent, {}, {Page("YOUTH")});
   const Message ladder = FromStaff(Assistant, LadderCalls, {}, {Page("TOURNAMENTS_LADDER")});
@@ -119,7 +115,7 @@ std::vector<Message> TenDaysOfMessages(const World& world, const Team& team) {
       Bonus(2'500),
       inForm(0),
       Thread(others[1], 7),
-      progress("powerhouse"),
+      Progress("powerhouse"),
       rival(others[2]),
       Notice("The servers have moved to faster machines. Matches now load in half the time."),
       Boast(others[3]),
@@ -136,7 +132,7 @@ std::vector<Message> TenDaysOfMessages(const World& world, const Team& team) {
       inForm(2),
       Thread(others[5], 2),
       rival(others[6]),
-      progress("ladder"),
+      Progress("ladder"),
       Bonus(10'000),
       rested(3),
       Thread(others[7], 12),
@@ -146,7 +142,7 @@ std::vector<Message> TenDaysOfMessages(const World& world, const Team& team) {
       inForm(4),
       Thread(others[8], 4),
       ladder,
-      progress("youth_bias"),
+      Progress("youth_bias"),
       agents,
       Thread(others[9], 1),
       Notice("Welcome to VEXA! Your staff and other managers will write to you here."),
@@ -189,6 +185,11 @@ std::vector<Message> FirstWeeksLetters() {
 Message SponsorsThanks(int cash) { return Retold(Bonus(cash), SponsorPaid, "SPONSOR"); }
 
 Message SeasonsEnd() { return FromStaff(Assistant, SeasonEnded, {}, {Page("TOURNAMENTS_LADDER")}); }
+
+Message Progress(std::string_view achievement) {
+  return FromStaff(Secretary, StaffText::Achievement, {{"[achievement]", std::string(achievement)}},
+                   {Page("TEAM_ACHIEVEMENTS")});
+}
 
 std::string SampleAnswer(Dice dice) { return std::string(dice.Pick(kAnswers)); }
 

@@ -20,6 +20,8 @@ std::vector<Message> FirstWeeksLetters();
 Message SponsorsThanks(int cash);
 /// When it has taken points from the team.
 Message SeasonsEnd();
+/// When the team has reached a level of an achievement, which is named by its key.
+Message Progress(std::string_view achievement);
 /// What another manager writes back, whatever he was told.
 std::string SampleAnswer(Dice dice);
 

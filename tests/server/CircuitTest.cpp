@@ -470,6 +470,20 @@ TEST_F(Circuit, AMatchThatWasBegunTellsNothingUntilItsResultIsSeenOrItsRewardCla
   }
 }
 
+TEST_F(Circuit, AWinCountsForTheAchievementOnceItIsSeen) {
+  Stage("zavez-final", Luck::Win);
+  const auto wins = [&] {
+    const Json data = Data("team/get-achievements", {{"team_id", std::to_string(homeId)}});
+    EXPECT_EQ(data["achievements"][1]["type"], "powerhouse");
+    return data["achievements"][1]["current_value"].get<int>();
+  };
+  const int before = wins();
+  server.Wind(90 * kMinute);
+  EXPECT_EQ(wins(), before);
+  WatchMatches();
+  EXPECT_EQ(wins(), before + 1);
+}
+
 TEST_F(Circuit, WhatWasToldWhileItsMatchStillWaitsIsNotToldAgain) {
   Stage("doz-playoffs", Luck::Lose);
   server.Wind(kDay);

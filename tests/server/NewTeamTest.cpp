@@ -184,6 +184,25 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   EXPECT_EQ(later["tournament_prizes"][0]["tournament_reference"]["tournament"], "vuverozivar");
 }
 
+TEST_F(NewTeamTest, LettersTellOfAnAchievementAndOfASponsorsLastDay) {
+  constexpr int kWelcome = 1, kAchievement = 8, kSponsorPaid = 17;
+  Create("Newcomers");
+  const auto letters = [&] {
+    std::vector<int> kinds;
+    for (const Json data = Ask("message/get-messages", {{"offset", "0"}, {"limit", "9"}})["data"];
+         const Json& letter : data["messages"])
+      kinds.push_back(letter["message_type"]);
+    return kinds;
+  };
+  Ask("team/get-home");  // the inbox is opened only later
+  const Json sponsor = Ask("team/get-sponsor")["data"]["sponsors"]["sponsor_id"];
+  Ask("club/sign-sponsor",
+      {{"sponsor_id", sponsor.dump()}, {"sponsor_type", "0"}, {"minigame_result", "0"}, {"skip", "0"}});
+  for (int time = 0; time < 2; ++time) EXPECT_THAT(letters(), testing::ElementsAre(kAchievement, kWelcome));
+  server.Wind(3 * kDay);
+  EXPECT_EQ(letters().front(), kSponsorPaid);
+}
+
 TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {
   for (const char* name : {"First", "Second", "Third"}) {
     token = name;
