@@ -20,14 +20,13 @@ constexpr std::size_t kOlderMatchesShown = 5;
 /// cup has begun.
 std::vector<const Match*> MatchesShown(const Call& call) {
   const Team& team = call.Caller();
-  std::vector<const Match*> matches = LatestLadderMatches(call.world, team, kLadderMatchesShown), older;
+  const auto isRecent = [&](const Match* match) { return match->start > call.now - kTournamentMatchesShownFor; };
+  std::vector<const Match*> matches = LatestLadderMatches(call.world, team, kLadderMatchesShown);
   for (const Tournament* tournament : TournamentsOf(call.world, team, call.now))
-    for (const Match* match : MatchesOf(call.world, AsKnownTo(call.world, *tournament, team.id, call.now), team.id))
-      if (match->start > call.now - kTournamentMatchesShownFor)
-        matches.push_back(match);
-      else if (HasUnclaimedReward(call.world, *match, team.id))
-        older.push_back(match);
-  std::ranges::stable_sort(older, std::greater(), &Match::start);
+    std::ranges::copy_if(MatchesOf(call.world, AsKnownTo(call.world, *tournament, team.id, call.now), team.id),
+                         std::back_inserter(matches), isRecent);
+  std::vector<const Match*> older = UnclaimedMatches(call.world, team.id);
+  std::erase_if(older, [&](const Match* match) { return !match->tournamentId || isRecent(match); });
   std::ranges::copy(older | std::views::take(kOlderMatchesShown), std::back_inserter(matches));
   std::ranges::stable_sort(matches, std::greater(), &Match::start);
   return matches;

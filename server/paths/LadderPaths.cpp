@@ -8,7 +8,8 @@ namespace server {
 namespace {
 
 constexpr int kPerTier = LadderRecord::kRewardsPerTier;
-constexpr std::ptrdiff_t kLatestShown = 10;
+constexpr int kLatestShown = 10;
+constexpr std::size_t kMostShown = 30;
 /// Of a ranking: more would have to be scrolled into sight.
 constexpr int kRowsShown = 7, kRowsAroundOwn = 3;
 
@@ -32,13 +33,12 @@ const Match* MatchToPlay(const Call& call) {
   return latest.empty() || latest.front()->result ? nullptr : latest.front();
 }
 
-/// The latest, newest first, and all older ones whose reward waits: nothing else leads to it.
+/// The latest, newest first, and older ones whose reward waits: nothing else leads to it.
 std::vector<const Match*> MatchesShown(const Call& call) {
-  const Team& team = call.Caller();
-  std::vector<const Match*> matches = LatestLadderMatches(call.world, team, LadderRecord::kMatchesKept);
-  const auto older = matches.begin() + std::min(kLatestShown, std::ssize(matches));
-  const auto isDone = [&](const Match* match) { return !HasUnclaimedReward(call.world, *match, team.id); };
-  matches.erase(std::remove_if(older, matches.end(), isDone), matches.end());
+  std::vector<const Match*> matches = LatestLadderMatches(call.world, call.Caller(), kLatestShown);
+  for (const Match* match : UnclaimedMatches(call.world, call.Caller().id))
+    if (matches.size() < kMostShown && match->type == "ladder" && std::ranges::count(matches, match) == 0)
+      matches.push_back(match);
   return matches;
 }
 

@@ -1,6 +1,7 @@
 #include "server/world/Forgetting.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "server/world/World.h"
 
@@ -9,18 +10,7 @@ namespace {
 
 /// The calendar looks back a week, and would hold anew what it doesn't find.
 constexpr Time kKeptFor = 7 * kDay;
-
-/// What it still owes a player is booked, since he can't claim it any more.
-void ForgetMatch(World& world, Id id, Time now) {
-  const Match& match = world.matches.at(id);
-  for (const int side : {0, 1}) {
-    const Id team = match.teams[side];
-    if (world.IsPlayed(team) && HasUnclaimedReward(world, match, team))
-      Grant(*world.FindTeam(team), MatchReward(world, match, side, now), now);
-    world.claimedRewards.erase(match.RewardId(side));
-  }
-  world.matches.erase(id);
-}
+constexpr int kRewardsKept = 100;
 
 /// Also one that is still to be won: while its players are away a tournament stands still, perhaps before the stage in
 /// which the team comes in.
@@ -36,31 +26,50 @@ bool IsForgettable(const World& world, const Tournament& tournament, Time now) {
 }
 
 void ForgetTournaments(World& world, Time now) {
-  for (auto tournament = world.tournaments.begin(); tournament != world.tournaments.end();) {
-    if (!IsForgettable(world, *tournament, now)) {
-      ++tournament;
-      continue;
-    }
-    for (const Tournament::Stage& stage : tournament->stages)
-      for (const std::vector<Id>& round : stage.rounds)
-        for (const Id match : round) ForgetMatch(world, match, now);
-    for (const Id team : tournament->entrants) world.claimedRewards.erase(tournament->PrizeId(team));
-    tournament = world.tournaments.erase(tournament);
+  std::erase_if(world.tournaments, [&](const Tournament& tournament) {
+    if (!IsForgettable(world, tournament, now)) return false;
+    for (const Id team : tournament.entrants) world.claimedRewards.erase(tournament.PrizeId(team));
+    return true;
+  });
+}
+
+/// A player's latest rewards for matches wait until he claims them. Older ones are booked.
+void BookOldRewards(World& world, Id team, Time now) {
+  for (const Match* match : UnclaimedMatches(world, team) | std::views::drop(kRewardsKept)) {
+    const int side = match->teams[1] == team;
+    const RewardGroup& reward = world.claimedRewards[match->RewardId(side)] = MatchReward(world, *match, side, now);
+    Grant(*world.FindTeam(team), reward, now);
   }
 }
 
-void ForgetLadderMatches(World& world, LadderRecord& record, Time now) {
-  while (record.matches.size() > LadderRecord::kMatchesKept) {
-    if (record.matches.front() != record.tutorialMatch) ForgetMatch(world, record.matches.front(), now);
-    record.matches.erase(record.matches.begin());
+/// Those that no tournament and no ladder lists any more, once their players have their rewards.
+void ForgetMatches(World& world) {
+  std::set<Id> kept;
+  for (const Tournament& tournament : world.tournaments)
+    for (const Tournament::Stage& stage : tournament.stages)
+      for (const std::vector<Id>& round : stage.rounds) kept.insert(round.begin(), round.end());
+  for (auto& [team, record] : world.ladderRecords) {
+    auto& latest = record.matches;
+    latest.erase(latest.begin(), latest.end() - std::min(latest.size(), LadderRecord::kMatchesKept));
+    kept.insert(latest.begin(), latest.end());
+    kept.insert(record.tutorialMatch);
   }
+  for (const auto& [token, team] : world.teamsByToken)
+    for (const Match* match : UnclaimedMatches(world, team)) kept.insert(match->id);
+
+  std::erase_if(world.matches, [&](const auto& entry) {
+    if (kept.contains(entry.first)) return false;
+    for (const int side : {0, 1}) world.claimedRewards.erase(entry.second.RewardId(side));
+    return true;
+  });
 }
 
 }  // namespace
 
 void ForgetThePast(World& world, Time now) {
   ForgetTournaments(world, now);
-  for (auto& [team, record] : world.ladderRecords) ForgetLadderMatches(world, record, now);
+  for (const auto& [token, team] : world.teamsByToken) BookOldRewards(world, team, now);
+  ForgetMatches(world);
 }
 
 }  // namespace server

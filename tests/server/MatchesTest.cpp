@@ -265,31 +265,38 @@ TEST_F(Matches, FiveLadderMatchesInARowAreAgainstFiveTeams) {
   }
 }
 
-TEST_F(Matches, AnUnclaimedRewardKeepsItsMatchOnTheLadderAndIsBookedInTheEnd) {
+TEST_F(Matches, AnUnclaimedRewardKeepsItsMatchOnTheLadderUntilAHundredLaterOnesWait) {
   const auto play = [this] {
     ChangeHome([](Team& team) { team.ladderTokens.Add(1, kStart); });
     const std::string id = Data("ladder/create-match")["match_id"];
     Play(id);
-    return id;
+    return std::stoi(id);
   };
-  const auto ownSide = [this](const Match& match) { return match.teams[1] == homeId; };
-  const std::string unclaimed = play();
-  for (std::size_t later = 1; later < LadderRecord::kMatchesKept; ++later) {
-    const int id = std::stoi(play());
-    const Match match = server.Snapshot().matches.at(id);
-    Claim(match.RewardId(ownSide(match)));
-  }
-  const Json listed = Data("ladder/get-ladder")["matches"];
-  EXPECT_EQ(listed.size(), 11);
-  EXPECT_EQ(listed.back()["id"], unclaimed);
+  const auto isListed = [this](int id) {
+    const Json listed = Data("ladder/get-ladder")["matches"];
+    return std::any_of(listed.begin(), listed.end(),
+                       [&](const Json& match) { return match["id"] == std::to_string(id); });
+  };
+  const int unclaimed = play();
+  for (std::size_t later = 0; later < LadderRecord::kMatchesKept; ++later)
+    for (const int id = play(); const int side : {0, 1}) Claim(id + 1 + side);
+  EXPECT_TRUE(isListed(unclaimed));
 
+  const auto addLaterOnes = [&](int count) {
+    server.Change([&](World& world) {
+      Match later = world.matches.at(unclaimed);
+      ++later.start;
+      while (count-- > 0) Schedule(world, later);
+    });
+  };
+  addLaterOnes(99);
+  Data("ladder/get-ladder");
   World world = server.Snapshot();
-  const Match match = world.matches.at(std::stoi(unclaimed));
+  const Match match = world.matches.at(unclaimed);
   Team paid = Home();
-  Grant(paid, MatchReward(world, match, ownSide(match), kStart), kStart);
-  play();
-  const Json after = Data("ladder/get-ladder")["matches"];
-  EXPECT_NE(after.back()["id"], unclaimed);
+  Grant(paid, MatchReward(world, match, match.teams[1] == homeId, kStart), kStart);
+  addLaterOnes(1);
+  EXPECT_EQ(Reply("match/get-info", {{"match_id", std::to_string(unclaimed)}})["error"], "match_not_found");
   EXPECT_EQ(std::tuple(Home().cash, Home().skins.size(), Home().cards.size()),
             std::tuple(paid.cash, paid.skins.size(), paid.cards.size()));
 }

@@ -289,13 +289,21 @@ TEST_F(Saving, ThePastIsDroppedFromWorldAndDiskButNotAPrizeThatWaits) {
   for (std::size_t match = 0; match < LadderRecord::kMatchesKept + 3; ++match, time += kDay) {
     const std::string id = CreateMatch();
     Data("match/play", {{"match_id", id}});
-    if (match == 0) firstLadderMatch = id;
+    if (match > 0) continue;
+    firstLadderMatch = id;
+    for (const int side : {1, 2}) Data("team/claim-reward", {{"reward_id", std::to_string(std::stoi(id) + side)}});
   }
   EXPECT_EQ(Reply("match/get-info", {{"match_id", firstLadderMatch}}).value("error", ""), "match_not_found");
 
   const Json prizes = Data("team/get-home").at("tournament_prizes");
   EXPECT_EQ(prizes.at(0), prize);
-  for (const Json& waiting : prizes) Data("team/claim-reward", {{"reward_id", waiting.at("reward_id").dump()}});
+  const auto cash = [&] { return Reply("public/connect").at("user").at("cash").get<std::int64_t>(); };
+  std::int64_t expected = cash();
+  for (const Json& waiting : prizes) {
+    Data("team/claim-reward", {{"reward_id", waiting.at("reward_id").dump()}});
+    expected += waiting.at("amount").get<int>();
+  }
+  EXPECT_EQ(cash(), expected) << "a prize brings only itself";
   for (int deed = 0; deed < 2; ++deed) Data("test/give-chest");
 
   const World world = server->Snapshot();

@@ -114,6 +114,14 @@ bool HasUnclaimedReward(const World& world, const Match& match, Id team) {
   return match.IsOver() && match.Has(team) && !world.claimedRewards.contains(match.RewardId(match.teams[1] == team));
 }
 
+std::vector<const Match*> UnclaimedMatches(const World& world, Id team) {
+  std::vector<const Match*> matches;
+  for (const auto& [id, match] : world.matches)
+    if (HasUnclaimedReward(world, match, team)) matches.push_back(&match);
+  std::ranges::stable_sort(matches, std::greater(), &Match::start);
+  return matches;
+}
+
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {
   Dice dice = match.dice.For("reward", side);
   if (side != match.result->WinningSide()) return {{Reward::Cash(200 + 25 * match.result->rounds[side])}};

@@ -89,6 +89,8 @@ Match& Schedule(World& world, Match match);
 void Play(World& world, Match& match, Time now, std::optional<int> winningSide = {});
 /// Whether `team` has played it and is yet to collect what it pays.
 bool HasUnclaimedReward(const World& world, const Match& match, Id team);
+/// All such ones, newest first.
+std::vector<const Match*> UnclaimedMatches(const World& world, Id team);
 /// What a side gets for a played match: a crate for a win, cash for a loss.
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now);
 
