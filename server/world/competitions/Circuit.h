@@ -8,7 +8,7 @@
 namespace server {
 
 /// This season's major, played up to now. A team that somebody plays enters by its strength, from the first
-/// qualifier round to the groups; the four best others of every region but Europe skip to the Swiss stage.
+/// qualifier round to the groups; the four best others of every region but its own skip to the Swiss stage.
 Tournament& CurrentMajor(World& world, Time now);
 /// The team's secondary tournament of this week, among teams of its strength; the brands take turns. None when too few
 /// teams are still free. For a new team it is its entrance tournament.
