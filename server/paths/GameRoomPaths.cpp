@@ -58,7 +58,7 @@ Json TrainPlayer(const Call& call, Dice& dice, Team& team, Player& player) {
     if (dice.Chance(0.4 + Bonus(team, Perk::CardChance) / 100.0))
       earned.rewards.push_back(Reward::Cards(PickCard(dice, RollRarity(dice)), 1 + Bonus(team, Perk::CardCopies)));
   }
-  const int subscriptions = static_cast<int>(views * More(team, Perk::Subscriptions) / 25);
+  const int subscriptions = views / 25;
   player.views += views;
   player.subscriptions += subscriptions;
   Grant(team, earned, call.now);

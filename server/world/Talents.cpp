@@ -27,7 +27,7 @@ constexpr Levels kTalents[Staff::kMembers][Staff::kTalents] = {
         ButFourth({YouthRefill, 5}, {YouthTokens, 2}),
     },
     {
-        {{{StreamCash, 10}, {StreamCash, 10}, {Subscriptions, 25}, {Views, 15}, {Views, 15}}},
+        {{{StreamCash, 10}, {StreamCash, 10}, {StreamCash, 10}, {Views, 15}, {Views, 15}}},
         {{{StreamFee, 200}, {StreamFee, 100}, {StreamFee, 100}, {StreamFee, 100}, {StreamFee, 100}}},
         Always({AgentPrice, 4}),
         Always({Perk::SalePrice, 5}),

@@ -29,7 +29,6 @@ enum class Perk {
   YouthTokens,  // more of them
   // The financial director's.
   StreamCash,
-  Subscriptions,
   Views,
   StreamFee,  // cash
   AgentPrice,

@@ -13,7 +13,7 @@ class TalentsTest : public ServerTest {
   struct Outcome {
     double gains = 0, aimGains = 0, withoutAim = 0, cardsFound = 0, copiesEach = 0, xp = 0, trainingWait = 0;
     double trainingCap = 0, columns = 0, chipWorth = 0, chipRarity = 0, spinWait = 0, fittingChips = 0, youthWait = 0;
-    double youthCap = 0, cash = 0, subscriptions = 0, views = 0, agentPrice = 0, salePrice = 0, skipPrice = 0;
+    double youthCap = 0, cash = 0, views = 0, agentPrice = 0, salePrice = 0, skipPrice = 0;
   };
 
   Outcome With(int member, int talent, int level) {
@@ -50,7 +50,6 @@ class TalentsTest : public ServerTest {
     outcome.xp += training["xp_points"].get<int>();
     for (const Json& result : training["results"]) {
       outcome.views += result["views_added"].get<int>();
-      outcome.subscriptions += result["subscriptions_added"].get<int>();
       for (const Json& skill : result["skills"]) {
         EXPECT_THAT(skill["score"].dump(), testing::MatchesRegex("[0-9]\\.[0-9]{1,2}"));
         (skill["skill"] <= 3 ? outcome.aimGains : outcome.gains) += skill["score"].get<double>();
@@ -100,7 +99,7 @@ TEST_F(TalentsTest, EachDoesWhatItsTextSays) {
       {2, 1, 5, &Outcome::chipWorth, 1.3, 1.3},    {2, 2, 5, &Outcome::chipRarity, 1.03, 1.2},
       {2, 3, 5, &Outcome::spinWait, 0.5, 0.5},     {2, 4, 5, &Outcome::fittingChips, 1.2, 2.2},
       {2, 5, 5, &Outcome::youthWait, 0.8, 0.8},    {2, 5, 4, &Outcome::youthCap, 1.16, 1.17},
-      {3, 1, 2, &Outcome::cash, 1.19, 1.2},        {3, 1, 3, &Outcome::subscriptions, 1.2, 1.3},
+      {3, 1, 2, &Outcome::cash, 1.19, 1.2},        {3, 1, 3, &Outcome::cash, 1.29, 1.3},
       {3, 1, 5, &Outcome::views, 1.29, 1.31},      {3, 2, 2, &Outcome::cash, 1.05, 2},
       {3, 3, 5, &Outcome::agentPrice, 0.8, 0.8},   {3, 4, 5, &Outcome::salePrice, 1.25, 1.25},
       {3, 5, 5, &Outcome::skipPrice, 0.6, 0.6},
