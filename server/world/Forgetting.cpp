@@ -10,7 +10,8 @@ namespace {
 
 /// The calendar looks back a week, and would hold anew what it doesn't find.
 constexpr Time kKeptFor = 7 * kDay;
-constexpr int kRewardsKept = 100;
+/// That wait for a player: each deed saves all that is kept.
+constexpr int kRewardsKept = 100, kPrizesKept = 20;
 
 /// Also one that is still to be won: while its players are away a tournament stands still, perhaps before the stage in
 /// which the team comes in.
@@ -33,7 +34,16 @@ void ForgetTournaments(World& world, Time now) {
   });
 }
 
-/// A player's latest rewards for matches wait until he claims them. Older ones are booked.
+/// A player's latest rewards and prizes wait until he claims them. Older ones are booked.
+void BookOldPrizes(World& world, Id team, Time now) {
+  int waiting = 0;
+  for (const Tournament& tournament : world.tournaments | std::views::reverse) {
+    if (!tournament.isOver || !HasPrizeWaiting(world, tournament, team) || ++waiting <= kPrizesKept) continue;
+    const int cash = tournament.format->PrizeFor(*PlaceOf(world, tournament, team)).cash;
+    Grant(*world.FindTeam(team), world.claimedRewards[tournament.PrizeId(team)] = {{Reward::Cash(cash)}}, now);
+  }
+}
+
 void BookOldRewards(World& world, Id team, Time now) {
   for (const Match* match : UnclaimedMatches(world, team) | std::views::drop(kRewardsKept)) {
     const int side = match->teams[1] == team;
@@ -67,8 +77,11 @@ void ForgetMatches(World& world) {
 }  // namespace
 
 void ForgetThePast(World& world, Time now) {
+  for (const auto& [token, team] : world.teamsByToken) {
+    BookOldPrizes(world, team, now);
+    BookOldRewards(world, team, now);
+  }
   ForgetTournaments(world, now);
-  for (const auto& [token, team] : world.teamsByToken) BookOldRewards(world, team, now);
   ForgetMatches(world);
 }
 

@@ -99,6 +99,29 @@ TEST_F(Circuit, HomeTellsTheFirstTenPrizesAndTheNextAsTheseAreClaimed) {
   }
 }
 
+TEST_F(Circuit, OfPrizesThatNobodyClaimsTheOldestAreBooked) {
+  std::map<Id, int> won;
+  std::int64_t atFirst = 0;
+  for (int week = 0; week < 18; ++week, server.Wind(7 * kDay)) {
+    Data("team/get-home");
+    server.Change([&](World& world) {
+      Team& home = *world.FindTeam(homeId);
+      std::int64_t open = 0, all = 0;
+      for (const PrizeNotice& notice : OpenPrizes(world, home, static_cast<Time>(server.Now())))
+        open += won[notice.rewardId] = notice.prize->cash;
+      for (const auto& [reward, cash] : won) all += cash;
+      if (week == 0) atFirst = home.cash;
+      EXPECT_EQ(home.cash - atFirst, all - open) << "week " << week;
+
+      // Nothing else is to pay cash.
+      for (const auto& [id, match] : world.matches) world.claimedRewards[match.RewardId(match.teams[1] == homeId)];
+      LadderRecordOf(world, home).rewardsClaimed = 1000;
+    });
+  }
+  EXPECT_GT(won.size(), 25);
+  EXPECT_LT(server.Snapshot().tournaments.size(), 25);
+}
+
 TEST_F(Circuit, HomeKeepsTheLatestFiveOldMatchesWhoseRewardsWaitAndHasTheNextAsTheseAreClaimed) {
   for (int week = 0; week < 2; ++week, server.Wind(7 * kDay)) Data("team/get-home");
   const double old = server.Now() - 3 * kDay;
