@@ -60,6 +60,13 @@ class Saving : public testing::Test {
   std::string State() const { return Digest(server->Snapshot()); }
   Team Home() const { return server->Snapshot().teams.front(); }
 
+  /// `body` is what follows a save's first line.
+  void ReplaceWorld(const std::string& body) const {
+    std::ofstream(Folder() / "world.json")
+        << Json{{"version", WorldSave::kVersion}, {"checksum", Checksum(body)}} << '\n'
+        << body;
+  }
+
   std::string CreateMatch() { return Data("ladder/create-match").at("match_id"); }
 
   /// Each is one request that changes the world.
@@ -315,6 +322,26 @@ TEST_F(Saving, ThePastIsDroppedFromWorldAndDiskButNotAPrizeThatWaits) {
   EXPECT_EQ(std::distance(fs::directory_iterator(Folder() / "line-ups"), {}), std::ssize(listed));
 }
 
+/// Else an update takes a champion back to the first match that he has skipped.
+TEST_F(Saving, AResultFromBeforeResultsWereSecretsStaysKnown) {
+  Open();
+  const auto known = [this] {
+    const Json status = Data("major/get-status");
+    return std::ranges::count_if(status["team"]["matches"], [](const Json& match) { return match.contains("score"); });
+  };
+  const auto openAsOlderSave = [this] {
+    const std::string file = Content(Folder() / "world.json");
+    ReplaceWorld(std::regex_replace(file.substr(file.find('\n') + 1), std::regex(R"(,"isSeen":\[[^\]]*\])"), ""));
+    Open();
+  };
+  const auto before = known();
+  openAsOlderSave();
+  time += 3 * kHour;
+  EXPECT_EQ(known(), before) << "the next match was played since";
+  openAsOlderSave();
+  EXPECT_EQ(known(), before + 1);
+}
+
 TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
   Open();
   // Players who aim well and can do nothing else: that counts for less than it did.
@@ -335,8 +362,7 @@ TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
   for (std::size_t at; (at = body.find(field)) != body.npos;) body.erase(at, field.size());
   // The line-ups' points on the ladder stood in their files.
   body = std::regex_replace(body, std::regex(R"(\{"files":(\[[^\]]*\]),"ladders":\[[^\]]*\]\})"), "$1");
-  std::ofstream(Folder() / "world.json") << Json{{"version", WorldSave::kVersion}, {"checksum", Checksum(body)}} << '\n'
-                                         << body;
+  ReplaceWorld(body);
   Open();
   EXPECT_THAT(log, IsEmpty());
   const auto then = scores([](const Match& match) { return match.Replay(); });

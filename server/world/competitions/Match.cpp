@@ -102,6 +102,7 @@ void Play(World& world, Match& match, Time now, std::optional<int> winningSide) 
     }
   }
   match.result = std::make_shared<const Match::Result>(std::move(result));
+  match.isSeen = {};
 
   for (const Id team : match.teams) {
     CountDeed(world, *world.FindTeam(team), Deed::PlayMatch);

@@ -59,11 +59,12 @@ struct Match {
   std::shared_ptr<const Result> result = {};  // none until it is played
   bool isLive = false;                        // played, but the result isn't told yet
   int take = 0;                               // how often it was played again to end as luck would have it
-  std::array<bool, 2> isSeen = {};            // by the players of its teams
+  /// By the players of its teams. Saves from before results were secrets don't tell, and all knew them.
+  std::array<bool, 2> isSeen = {true, true};
 
   bool Has(Id team) const { return teams[0] == team || teams[1] == team; }
   bool IsOver() const { return result && !isLive; }
-  bool IsSeen() const { return isSeen[0] || isSeen[1]; }
+  bool IsSeen() const { return result && (isSeen[0] || isSeen[1]); }
   /// Only of a played match.
   Id Winner() const { return teams[result->WinningSide()]; }
   Id Loser() const { return teams[1 - result->WinningSide()]; }
