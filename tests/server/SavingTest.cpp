@@ -374,6 +374,25 @@ TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
             }));
 }
 
+/// For some hours, the rules of the early fights were saved as the former ones.
+TEST_F(Saving, AMatchReplaysToItsScoreWhicheverRulesItWasSavedWith) {
+  Open();
+  server->Change([](World& world) {
+    for (Team& team : world.teams)
+      for (MapTactics& tactics : team.tactics) tactics.mapControl = 3;
+  });
+  Data("team/get-home");
+  const std::string file = Content(Folder() / "world.json");
+  ReplaceWorld(std::regex_replace(file.substr(file.find('\n') + 1), std::regex(R"("weights":2)"), R"("weights":1)"));
+  Open();
+  for (const auto& [id, match] : server->Snapshot().matches) {
+    if (!match.result) continue;
+    std::array<int, 2> rounds = {};
+    for (const MapLog& map : match.Replay().maps) rounds[0] += map.score[0], rounds[1] += map.score[1];
+    EXPECT_EQ(rounds, match.result->rounds) << id;
+  }
+}
+
 /// One with all that a match reads.
 Team TravellingTeam(int number, int mapControl) {
   Team team;

@@ -30,6 +30,13 @@ std::vector<std::string_view> Picks(const std::vector<Veto>& vetoes) {
   return maps;
 }
 
+std::array<int, 2> RoundsWon(const MatchLog& log) {
+  std::array<int, 2> rounds = {};
+  for (const MapLog& map : log.maps)
+    for (const int side : {0, 1}) rounds[side] += map.score[side];
+  return rounds;
+}
+
 /// Plays it again until that side wins. After some takes, a team that just won't lose has an ever worse day.
 MatchLog SimulateUntilWon(Match& match, LineUps& teams, std::optional<int> winningSide) {
   constexpr int kFairTakes = 8;
@@ -75,7 +82,14 @@ std::vector<Veto> Match::Vetoes(const World& world) const {
 std::vector<std::string_view> Match::Maps(const World& world) const { return Picks(Vetoes(world)); }
 
 MatchLog Match::Replay() const {
-  return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take), result->weights);
+  const auto play = [&](MatchRules rules) {
+    return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take), rules);
+  };
+  MatchLog log = play(result->weights);
+  // At first, saves told nothing of the new early fights.
+  if (result->weights == MatchRules::RoleWeights && RoundsWon(log) != result->rounds)
+    log = play(MatchRules::EarlyFights);
+  return log;
 }
 
 MatchLog Match::SimulateWith(const Team& first, const Team& second, int mostRounds) const {
@@ -94,12 +108,10 @@ void Play(World& world, Match& match, Time now, std::optional<int> winningSide) 
   for (const int side : {0, 1}) result.teams[side] = Travelling(*world.FindTeam(match.teams[side]));
   const MatchLog log = SimulateUntilWon(match, result.teams, winningSide);
   for (const int side : {0, 1}) AddToCareers(world, match.teams[side], log.stats[side]);
+  result.rounds = RoundsWon(log);
   for (const MapLog& map : log.maps) {
     ++result.maps[map.Winner()];
-    for (const int side : {0, 1}) {
-      result.rounds[side] += map.score[side];
-      world.mapForms[match.teams[side]].Note(map.map, now, map.Winner() == side);
-    }
+    for (const int side : {0, 1}) world.mapForms[match.teams[side]].Note(map.map, now, map.Winner() == side);
   }
   match.result = std::make_shared<const Match::Result>(std::move(result));
   match.isSeen = {};
