@@ -72,12 +72,9 @@ class TappedPlace {
  public:
   TappedPlace(Vec2 position, const std::optional<TappedPlace>& before)
       : position_(position), there_(Control(Pointer::ObjectAt(position))) {
-    if (before && before->Reaches(position) && !before->HasRested()) run_ = before->run_;
+    if (before && before->Reaches(position) && !before->HasRested()) meant_ = before->meant_;
     // A tap on a bare place means nothing else.
-    if (there_)
-      run_ = {.control = there_,
-              .isMixed = run_.isMixed || (run_.hasControl && run_.control != there_),
-              .hasControl = true};
+    if (there_) meant_ = !meant_ || meant_ == there_ ? there_ : Ref<Object>();
   }
 
   void Watch() {
@@ -93,16 +90,15 @@ class TappedPlace {
     if (!Reaches(position)) return true;
     // An earlier tap in this frame may have changed it.
     Watch();
-    const double now = Clock::RealTime();
-    const bool hasLooked = now - std::max(tappedAt_, changedAt_) >= kSecondsToSee;
     if (isFadingIn_) return false;
-    if (!IsForGood()) return hasLooked || now - changedAt_ >= kSecondsToStop;
-    const bool isMeant = HasRested() || !run_.hasControl || (!run_.isMixed && run_.control == there_);
-    return hasLooked && (isMeant || now - changedAt_ >= kSecondsToBeSure);
+    const double inSight = Clock::RealTime() - changedAt_;
+    const bool hasLooked = std::min(inSight, Clock::RealTime() - tappedAt_) >= kSecondsToSee;
+    if (!IsForGood()) return hasLooked || inSight >= kSecondsToStop;
+    return hasLooked && (!meant_ || meant_ == there_ || HasRested() || inSight >= kSecondsToBeSure);
   }
 
   void NoteRefusedTap() {
-    if (HasRested()) run_ = {};
+    if (HasRested()) meant_.reset();
     tappedAt_ = Clock::RealTime();
   }
 
@@ -111,8 +107,8 @@ class TappedPlace {
   void NoteNewFace(const Object& control) {
     if (there_ != &control) return;
     changedAt_ = Clock::RealTime();
-    // What his own tap has turned up is still his, such as a price's confirmation.
-    if (!isDown_) run_.isMixed = true;
+    // What his own tap brings is still his: a price's confirmation, or the next price after the load screen.
+    if (!isDown_ && !isFadingIn_) meant_ = Ref<Object>();
   }
 
  private:
@@ -138,11 +134,8 @@ class TappedPlace {
 
   Vec2 position_;
   Ref<Object> there_;
-  struct Run {
-    Ref<Object> control;   ///< may have gone since
-    bool isMixed = false;  ///< its taps went to several things
-    bool hasControl = false;
-  } run_;
+  /// What all taps of this run went to; none if that has gone or they went to several things.
+  std::optional<Ref<Object>> meant_;
   bool isDown_ = true, isFadingIn_ = false;
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();

@@ -39,8 +39,7 @@ class PressHandler {
  public:
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}
-  /// For what can't be taken back. Where the last tap was, it takes a press only after a pause; and if he has just
-  /// tapped something else there, only once he has rested, or must have seen it.
+  /// True for what can't be taken back: it asks more of a hasty thumb (docs/controls.md).
   virtual bool IsForGood() const { return false; }
 
  protected:
@@ -99,7 +98,7 @@ class Pointer {
   /// The topmost thing that takes input at a screen point.
   static Ref<Object> ObjectAt(Vec2 screenPoint);
 
-  /// What has come up where the player tapped last takes no press until he could have seen it.
+  /// False where a hasty thumb would hit what it hasn't seen (docs/controls.md).
   static bool TakesPressAt(Vec2 screenPoint);
   /// For a control that now does something else: it counts as having just come up.
   static void NoteNewFace(const Object& control);

@@ -1,7 +1,6 @@
 #include "game/economy/cards/Card_Viewer.h"
 
 #include "engine/assets/Styles.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAtlas.h"
@@ -29,8 +28,6 @@ DESCRIBE_COMPONENT(Card_Viewer, Modal, upgradeBtn, tacticCardVisual, backgroundI
 namespace {
 
 constexpr int kLevelWithoutUpgrade = 13;
-/// After an upgrade no press counts for this long, so that a double tap doesn't pay the next price unseen.
-constexpr double kNewPriceSeconds = 0.4;
 
 /// An image without a sprite would be a plain rectangle.
 void ShowPicture(Image& image, const SpriteAtlas& atlas, std::string_view name) {
@@ -95,10 +92,7 @@ void Card_Viewer::ShowUpgrade() {
   upgradeCostTxt->SetText(PriceText(card.nextLevelCostCash()));
   upgradeCostTxt->SetColor(Styles::Color(lacksCash ? "PresetRed" : "cash"));
   upgradeBtn->SetActive(hasNextLevel);
-  const auto press = [=, this] {
-    if (Clock::GameTime() < newPriceUntil) return;
-    lacksCash ? LeaveForShop() : TryUpgradingCard();
-  };
+  const auto press = [=, this] { lacksCash ? LeaveForShop() : TryUpgradingCard(); };
   upgradeBtn->Setup("Game/Upgrade", lacksCash ? BLUE_ALTERNATIVE : ORANGE_IMPORTANT, {this, press});
   upgradeBtn->clickBehaviour->isForGood = true;
   upgradeBtn->SetInteractable(lacksCash || hasCopies);
@@ -123,7 +117,7 @@ void Card_Viewer::OnUpgradeSuccess(const Json& results) {
   ItemReplies::Try("Error loading tactic card data", [&] {
     WithMember(Member(results, "data"), "card", [&](const Json& card) {
       ShowCard(TacticCard(Read<TacticCardDTO>(card)));
-      newPriceUntil = Clock::GameTime() + kNewPriceSeconds;
+      upgradeBtn->clickBehaviour->Rest();
       Get<Animator>()->Play("LevelUp");
       wasUpgraded = true;
     });

@@ -55,7 +55,6 @@ class Card_Viewer : public Modal {
 
   UpgradedCallback wasUpgradedCallback;
   bool wasUpgraded = false;
-  double newPriceUntil = 0;
 };
 
 }  // namespace vexa

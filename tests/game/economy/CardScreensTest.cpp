@@ -217,6 +217,18 @@ TEST_F(CardScreensTest, ATapBetweenAFailureAndItsPopUpPaysForNoSecondUpgrade) {
   TakeErrors();
 }
 
+TEST_F(CardScreensTest, ATapPaysNoPriceThatHasJustCome) {
+  OpenWith({1}, 11, 100'000);
+  Tap("collumnView0");
+  const Vec2 button = driver.PointOf("upgradeBtn");
+  server.Answer("tactics/upgrade-card", server::Fault::Late(0.2), 1);
+  for (const int upgrades : {1, 1, 2}) {
+    driver.Tap(button);
+    driver.Wait(0.6);
+    EXPECT_EQ(Asked("tactics/upgrade-card"), upgrades);
+  }
+}
+
 TEST_F(CardScreensTest, WhoUpgradesACardIsToldIfItIsNotPlayed) {
   for (const auto& [side, isActive, isPlayed] :
        {std::tuple("T", false, false), {"T", true, true}, {"CT", false, true}}) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/Clock.h"
 #include "engine/core/Text.h"
 #include "engine/draw/Texture.h"
 #include "game/character/PhotoShootRequester.h"
@@ -15,9 +14,7 @@ namespace {
 
 constexpr Vec3 kWithPictureButtonClickSize{0.75f, 0.8f, 1};
 constexpr int kPictureFadeFrames = 60;
-/// After each turn no click counts for this long.
-constexpr double kFlipRestSeconds = 0.2;
-constexpr double kConfirmSeconds = 3;
+constexpr double kConfirmSeconds = 3.2, kTurnedBackSeconds = 0.2;
 
 }  // namespace
 
@@ -39,9 +36,7 @@ void MainButton::ShowTemplateLook() {
 
 void MainButton::Enable() {
   // The tasks that would have finished a flip or a fade ended when the object went off.
-  flip.Stop();
-  ShowFrontFace();
-  flipping = false;
+  TurnBack();
   if (hasPlayerPicture && playerPictureImage && playerPictureImage->GetTexture()) playerPictureImage->SetAlpha(1);
   Update();
 }
@@ -192,24 +187,18 @@ void MainButton::SetupPrefabWithFlip(std::string_view text, bool startFlipped, C
 }
 
 void MainButton::FlipButtonClickEvent(const std::string& text, ColorPreset color, const Callback<>& action) {
-  if (flipping) return;
-  flipping = true;
-  if (!isFlipped) {
-    ShowConfirmFace(text, color);
-    flip = StartTask(TurnBackLater());
-    return;
-  }
-  // The face stays green, and takes no click until it has turned back.
-  isFlipped = false;
-  if (!front) TurnBack();
-  action();
+  if (std::exchange(isFlipped, false)) return action();
+  // Once confirmed, the face stays green until it turns back.
+  if (flip.IsRunning()) return;
+  ShowConfirmFace(text, color);
+  flip = StartTask(TurnBackLater());
 }
 
 void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
   isFlipped = clickBehaviour->isForGood = true;
-  Pointer::NoteNewFace(GetObject());
+  clickBehaviour->Rest();
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
   if (hasValutaIcon) valutaIcon->SetActive(false);
@@ -232,24 +221,15 @@ void MainButton::MoveLabel(Alignment alignment, float x) {
 }
 
 Task MainButton::TurnBackLater() {
-  // One wait after another would add up their roundings to whole frames.
-  const double began = Clock::RealTime();
-  co_await RestAfterFlip();
-  co_await RealSeconds(began + kFlipRestSeconds + kConfirmSeconds - Clock::RealTime());
+  co_await RealSeconds(kConfirmSeconds);
   GlideHelper::ButtonInteractFlipTween(PressTarget(), false);
-  TurnBack();
+  ShowFrontFace();
+  co_await Seconds(kTurnedBackSeconds);
 }
 
 void MainButton::TurnBack() {
-  ShowFrontFace();
   flip.Stop();
-  flip = StartTask(RestAfterFlip());
-}
-
-Task MainButton::RestAfterFlip() {
-  flipping = true;
-  co_await Seconds(kFlipRestSeconds);
-  flipping = false;
+  ShowFrontFace();
 }
 
 // A player's picture.

@@ -123,7 +123,6 @@ class MainButton : public PresetButton {
   void MoveLabel(Alignment alignment, float x);
   Task TurnBackLater();
   void TurnBack();
-  Task RestAfterFlip();
 
   Task FadeInPicture();
   void ShowTokens(std::int64_t amount);
@@ -148,12 +147,11 @@ class MainButton : public PresetButton {
   bool pressesAsPicture = false;
   TaskHandle pictureFade;
 
-  /// The next click that counts confirms.
+  /// The next click confirms.
   bool isFlipped = false;
-  /// No click counts.
-  bool flipping = false;
   /// Set while the confirm face is up.
   std::optional<FrontFace> front;
+  /// From the first click until the face has turned back and rested.
   TaskHandle flip;
 
   bool refilling = false;
