@@ -175,11 +175,15 @@ void FoundEntrance(World& world, const Team& team, Time now) {
     world.calendar.firstWeekStart = now + kFirstWeeklyBeginsIn - kWeek;
 
   const Time start = now + kEntranceBeginsIn - format.RoundOffset(0, 0);
+  // A new team lacks the cards of those that have as strong players, but not of those with as few points.
+  const auto distance = [&](const Team* other) {
+    return std::pair(other != &team, std::abs(other->ladder.points - team.ladder.points));
+  };
   // It lasts to the end of the week in which its final is over.
   const Season week = Week(world, start + format.RoundOffset(0, 1) + Tournament::kLiveFor);
   Found(world, {.format = &format,
                 .season = {week.number, start, week.End() - start},
-                .entrants = SeededAround(team, std::move(teams), format.stages.front().teams),
+                .entrants = Seeded(std::move(teams), format.stages.front().teams, distance),
                 .city = HostCity(world, team, week),
                 .entranceOf = team.id});
 }
