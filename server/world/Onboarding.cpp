@@ -13,7 +13,7 @@ constexpr std::string_view kStatuses[] = {"create",         "pick_player",  "lad
                                           "ladder_mission", "youth_create", "youth_spin", "youth_respin",
                                           kLastDeed,        "finished"};
 
-/// About one match in 700 goes as the tutorial tells it.
+/// About one match in 1,000 goes as the tutorial tells it.
 constexpr int kMostMatchesTried = 50'000;
 /// More would be overtime, of which the coach says nothing.
 constexpr int kRoundsThatTakeTheMap = 16;
@@ -22,16 +22,19 @@ bool HasReached(const Team& team, std::string_view status) {
   return std::ranges::find(kStatuses, team.tutorial) >= std::ranges::find(kStatuses, status);
 }
 
-bool HasHighlight(const std::vector<Action>& actions) {
-  return std::ranges::any_of(actions,
-                             [](const Action& action) { return action.highlight || HasHighlight(action.results); });
+/// The player through whose eyes a round is seen, if it has a highlight.
+Id StarOf(const std::vector<Action>& actions) {
+  for (const Action& action : actions)
+    if (const Id star = action.highlight ? action.highlight->star : StarOf(action.results)) return star;
+  return 0;
 }
 
 /// Most matches don't, as their first two rounds already tell.
 bool GoesAsTold(const Match& match, const Team& own, const Team& opponent) {
   const MapLog start = match.SimulateWith(own, opponent, 2).maps.front();
   const RoundLog &first = start.rounds.at(0), &second = start.rounds.at(1);
-  if (first.winner == 0 || HasHighlight(first.actions) || second.winner == 1 || !HasHighlight(second.actions))
+  if (first.winner == 0 || StarOf(first.actions) || second.winner == 1 ||
+      !std::ranges::count(own.players, StarOf(second.actions), &Player::id))
     return false;
   const MapLog map = match.SimulateWith(own, opponent).maps.front();
   return map.Winner() == 0 && map.score[0] == kRoundsThatTakeTheMap;
