@@ -83,6 +83,7 @@ class TappedPlace {
     isFadingIn_ = now != there_ && hit && CanvasGroup::AlphaOf(*hit) < kAlphaToSee;
     if (isFadingIn_ || now == there_) return;
     there_ = now;
+    isAsking_ = false;
     changedAt_ = Clock::RealTime();
   }
 
@@ -93,6 +94,7 @@ class TappedPlace {
     if (isFadingIn_) return false;
     const double inSight = Clock::RealTime() - changedAt_;
     const bool hasLooked = std::min(inSight, Clock::RealTime() - tappedAt_) >= kSecondsToSee;
+    if (isAsking_) return inSight >= kSecondsToAnswer;
     if (!IsForGood()) return hasLooked || inSight >= kSecondsToStop;
     return hasLooked && (!meant_ || meant_ == there_ || HasRested() || inSight >= kSecondsToBeSure);
   }
@@ -107,12 +109,15 @@ class TappedPlace {
   void NoteNewFace(const Object& control) {
     if (there_ != &control) return;
     changedAt_ = Clock::RealTime();
+    isAsking_ = isDown_ && meant_ == there_;
     // What his own tap brings is still his: a price's confirmation, or the next price after the load screen.
     if (!isDown_ && !isFadingIn_) meant_ = Ref<Object>();
   }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
+  /// He knows what comes when he has turned it up himself, and had tapped nothing else there.
+  static constexpr double kSecondsToAnswer = 0.2;
   /// A thumb that taps on and on gets through after this, but not to what can't be taken back.
   static constexpr double kSecondsToStop = 1;
   /// Taps that follow each other more quickly are one run, and what was there may have changed under them.
@@ -137,6 +142,7 @@ class TappedPlace {
   /// What all taps of this run went to; none if that has gone or they went to several things.
   std::optional<Ref<Object>> meant_;
   bool isDown_ = true, isFadingIn_ = false;
+  bool isAsking_ = false;  ///< to confirm what he has just tapped
   double changedAt_ = -kSecondsToStop;
   double tappedAt_ = Clock::RealTime();
 };

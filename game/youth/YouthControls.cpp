@@ -145,7 +145,6 @@ void YouthControls::ShowSpinAndAccept(const YouthPageV2Data& academy, Situation 
 
   acceptSpinBtn->SetActive(mayAccept);
   Offer(*acceptSpinBtn, "Game/Accept Spin", BLUE_ALTERNATIVE, actions.accept, !situation.isBusy, GREY_UNDECIDED);
-  acceptSpinBtn->clickBehaviour->isForGood = true;
 }
 
 void YouthControls::ShowSpinWait(const YouthPageV2Data& academy, Situation situation) {

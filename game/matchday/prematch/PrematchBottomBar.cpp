@@ -31,7 +31,6 @@ void PrematchBottomBar::ShowButtons() {
   beginMatchBtn->Setup("Matchviewer/Begin Match", MainButtonColorPreset::ORANGE_IMPORTANT,
                        {this, &PrematchBottomBar::BeginClick});
   skipToPostmatchBtn->SetupWithoutTextChanges(SkipToPostMatchCallback);
-  skipToPostmatchBtn->clickBehaviour->isForGood = true;
   skipToPostmatchBtn->SetActive(!TutorialManager::IsRunning());
   nextMatchInParent->SetActive(false);
   beginMatchBtn->SetActive(true);

@@ -80,12 +80,11 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
   } cases[] = {
       {"one tap", {0}, 0},
       {"a double tap", {0, 0.1}, 0},
-      {"a slow double tap", {0, 0.45}, 0},
-      {"confirmed early", {0, 0.55}, 1},
+      {"confirmed early", {0, 0.25}, 1},
       {"confirmed late", {0, 3.1}, 1},
       {"too late", {0, 3.3}, 0},
       {"a double tap, then confirmed", {0, 0.1, 0.7}, 1},
-      {"hammered", {0, 0.4, 0.8, 1.2, 1.6, 2, 2.4, 2.8, 3.1, 3.5, 3.9, 4.3}, 0},
+      {"tapped on and on", {0, 0.4, 0.8, 1.2, 1.6, 2, 2.4, 2.8, 3.1}, 1},
       {"too late, then twice in time", {0, 3.3, 3.6, 4.2}, 1},
       {"two sales", {0, 0.6, 3.5, 4.1}, 2},
   };
@@ -130,7 +129,7 @@ TEST_F(MainButtonTest, FlipAlsoWaitsToBeSeenAfterALongPress) {
   driver.Press(button);
   driver.Wait(1);
   driver.Release();
-  TapAt({0.3});
+  TapAt({0.1});
   EXPECT_EQ(runs, 0);
   ExpectFace("Confirm", "ButtonGreen");
 }
