@@ -137,7 +137,10 @@ std::vector<const Match*> UnclaimedMatches(const World& world, Id team) {
 
 RewardGroup MatchReward(World& world, const Match& match, int side, Time now) {
   Dice dice = match.dice.For("reward", side);
-  if (side != match.result->WinningSide()) return {{Reward::Cash(200 + 25 * match.result->rounds[side])}};
+  const Match::Result& result = *match.result;
+  // By the map: else a lost series would pay more than a won one.
+  if (side != result.WinningSide())
+    return {{Reward::Cash(200 + 25 * result.rounds[side] / (result.maps[0] + result.maps[1]))}};
   const int rarity = RollRarity(dice);
   const bool isLadderCrate = !match.tournamentId && rarity <= TopRarityOfCrate("ladder");
   return OpenCrate(world, dice, isLadderCrate ? "ladder" : "general", rarity, now);
