@@ -83,7 +83,6 @@ class TappedPlace {
     isFadingIn_ = now != there_ && hit && CanvasGroup::AlphaOf(*hit) < kAlphaToSee;
     if (isFadingIn_ || now == there_) return;
     there_ = now;
-    isAsking_ = false;
     changedAt_ = Clock::RealTime();
   }
 
@@ -92,11 +91,12 @@ class TappedPlace {
     // An earlier tap in this frame may have changed it.
     Watch();
     if (isFadingIn_) return false;
+    const bool isMeant = !meant_ || meant_ == there_;
+    if (isMeant && changedAt_ == kNever) return true;
     const double inSight = Clock::RealTime() - changedAt_;
     const bool hasLooked = std::min(inSight, Clock::RealTime() - tappedAt_) >= kSecondsToSee;
-    if (isAsking_) return inSight >= kSecondsToAnswer;
     if (!IsForGood()) return hasLooked || inSight >= kSecondsToStop;
-    return hasLooked && (!meant_ || meant_ == there_ || HasRested() || inSight >= kSecondsToBeSure);
+    return hasLooked && (isMeant || HasRested() || inSight >= kSecondsToBeSure);
   }
 
   void NoteRefusedTap() {
@@ -107,23 +107,22 @@ class TappedPlace {
   void NoteRelease() { isDown_ = false; }
 
   void NoteNewFace(const Object& control) {
-    if (there_ != &control) return;
+    // What his own tap turns up is what he meant, such as a price's "Confirm".
+    if (there_ != &control || (isDown_ && meant_ == there_)) return;
     changedAt_ = Clock::RealTime();
-    isAsking_ = isDown_ && meant_ == there_;
-    // What his own tap brings is still his: a price's confirmation, or the next price after the load screen.
+    // So is what it brings behind the load screen, such as the next price.
     if (!isDown_ && !isFadingIn_) meant_ = Ref<Object>();
   }
 
  private:
   static constexpr double kSecondsToSee = 0.5;
-  /// He knows what comes when he has turned it up himself, and had tapped nothing else there.
-  static constexpr double kSecondsToAnswer = 0.2;
   /// A thumb that taps on and on gets through after this, but not to what can't be taken back.
   static constexpr double kSecondsToStop = 1;
   /// Taps that follow each other more quickly are one run, and what was there may have changed under them.
   static constexpr double kSecondsToRest = 1.5;
   /// By then he taps on because he means it. A button that asks "Confirm" does so for a little longer.
   static constexpr double kSecondsToBeSure = 2;
+  static constexpr double kNever = -kSecondsToBeSure;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
@@ -142,8 +141,7 @@ class TappedPlace {
   /// What all taps of this run went to; none if that has gone or they went to several things.
   std::optional<Ref<Object>> meant_;
   bool isDown_ = true, isFadingIn_ = false;
-  bool isAsking_ = false;  ///< to confirm what he has just tapped
-  double changedAt_ = -kSecondsToStop;
+  double changedAt_ = kNever;
   double tappedAt_ = Clock::RealTime();
 };
 
