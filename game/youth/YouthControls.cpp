@@ -76,11 +76,7 @@ void YouthControls::Show(const YouthPageV2Data& academy, Situation situation) {
   nextYouthInParent->SetActive(false);
   junkBtn->SetActive(!academy.IsComplete());
   OfferWithConfirmation(*junkBtn, "Game/Junk And Start Over", actions.junk, !situation.isBusy, BLUE_ALTERNATIVE);
-  // The caption makes room for the wait, if the server tells it.
-  const bool tellsWait = academy.nextYouthWait > 0;
-  Object& caption = junkBtn->buttonLabel->GetObject();
-  caption.SetOffsets({caption.OffsetMin().x, tellsWait ? 29 : 9}, caption.OffsetMax());
-  junkWaitTxt->SetActive(tellsWait);
+  junkWaitTxt->SetActive(academy.nextYouthWait > 0);
   junkWaitTxt->SetText(nextYouthInAmountTxt->SecondsToTimeString(static_cast<double>(academy.nextYouthWait)));
   ShowHireAndSell(academy, situation);
   ShowSpinAndAccept(academy, situation);

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <ctime>
-#include <ranges>
 
 #include "server/wire/MatchRecords.h"
 #include "server/world/looks/Names.h"

@@ -29,11 +29,6 @@ struct LabelArea {
 };
 constexpr LabelArea kWholeButton{245.67f, -6.88f}, kBesideTheFrame{175, 66.4f};
 
-/// Holds a reply until it is sent.
-std::string DraftKey(std::int64_t messageID) {
-  return PlayerPrefHelper::GetKey(PlayerPrefHelper::OwnTeamId(), Format("letter{0}_reply", messageID));
-}
-
 /// A button of another type, or of none, is still a club's if it names this page.
 std::string_view TypeOf(const InboxButton& action) {
   for (const std::string_view type : {"player", "claim_offer", "pop_cash_injection", "page", "pop_shop"})
@@ -46,13 +41,12 @@ std::string_view TypeOf(const InboxButton& action) {
 void InboxMessageView::Wake() { inputFieldMsg->onValueChanged.Add(this, &InboxMessageView::KeepReply); }
 
 void InboxMessageView::KeepReply(const std::string& text) {
-  text.empty() ? Preferences::Delete(DraftKey(openMessageID)) : Preferences::SetText(DraftKey(openMessageID), text);
+  text.empty() ? Preferences::Delete(replyKey) : Preferences::SetText(replyKey, text);
 }
 
 void InboxMessageView::ClearReply() { inputFieldMsg->SetText(""); }
 
 void InboxMessageView::Show(const InboxScrollerData& row) {
-  openMessageID = row.messageID;
   const bool isFromPlayer = row.kind == Kind::Player;
   msgFromGameObj->SetActive(!isFromPlayer);
   msgFromPlayerObj->SetActive(isFromPlayer);
@@ -82,7 +76,8 @@ void InboxMessageView::ShowGameMessage(const InboxScrollerData& row) {
 void InboxMessageView::ShowPlayerMessage(const InboxScrollerData& row) {
   buttonReply->Setup("Users/Inbox/Reply", ORANGE_IMPORTANT,
                      {this, [this, sender = row.messageFromID] { SendMessage(sender); }});
-  inputFieldMsg->SetText(Preferences::Text(DraftKey(row.messageID)));
+  replyKey = PlayerPrefHelper::GetKey(PlayerPrefHelper::OwnTeamId(), Format("replyTo{0}", row.messageFromID));
+  inputFieldMsg->SetText(Preferences::Text(replyKey));
   buttonChatOtherClub->Setup("", ClubOpener(row.messageFromClubID));
   // Team 0 would be the player's own.
   buttonChatOtherClub->SetInteractable(row.messageFromClubID != 0);

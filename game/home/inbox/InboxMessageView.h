@@ -47,7 +47,8 @@ class InboxMessageView : public Component {
   Needed<ScrollView> messageScroll;
   Needed<InboxChatScrollerController> inboxChatScroller;
 
-  std::int64_t openMessageID = 0;
+  /// Of the preference that keeps the open chat's reply until it is sent.
+  std::string replyKey;
 };
 
 }  // namespace vexa

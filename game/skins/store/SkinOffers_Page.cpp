@@ -47,8 +47,8 @@ bool IsHintDue() {
 }  // namespace
 
 void SkinOffers_Page::Enable() {
-  GetObject().GetOrAdd<Renewal>()->RenewAfterPause({this, &SkinOffers_Page::Init});
-  nextSkinsInTimerTxt->OnCountdownEnd = {this, &SkinOffers_Page::OnOffersRunOut};
+  nextSkinsInTimerTxt->OnCountdownEnd = {
+      this, [this](float) { GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::CloseViewerAndReload}); }};
   Init();
   LocalNotificationHelper::Schedule(LocalNotificationHelper::NotificationType::YOU_HAVE_A_FREE_SKIN_TO_COLLECT,
                                     kReminderSeconds);
@@ -56,8 +56,6 @@ void SkinOffers_Page::Enable() {
 
 void SkinOffers_Page::Init() {
   GetObject().GetOrAdd<Renewal>()->NoteLoad();
-  // After a pause it may be up as well, and would load once more.
-  nextSkinsInTimerTxt->ResetSeconds(0);
   PageManager::ShowLoadingOverlay();
   APICallManager::Instance()->PostAfter(kPurchases, {}, ApiCalls::GET_SKIN_STORE, {this, &SkinOffers_Page::OnStore});
 }
@@ -136,9 +134,10 @@ void SkinOffers_Page::CloseViewer() {
   if (modals->CurrentModal().As<Skin3DViewer_New>()) modals->HideInstantly();
 }
 
-void SkinOffers_Page::OnOffersRunOut(float) {
+/// What it shows is no longer for sale.
+void SkinOffers_Page::CloseViewerAndReload() {
   CloseViewer();
-  GetObject().GetOrAdd<Renewal>()->Renew({this, &SkinOffers_Page::Init});
+  Init();
 }
 
 void SkinOffers_Page::TryBuySkin(const Skin& skin) {

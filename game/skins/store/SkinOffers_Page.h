@@ -37,7 +37,7 @@ class SkinOffers_Page : public GamePage, public SkinDetailsPage {
   void ShowFreeOffer(const Skin* skin);
   void OfferHint();
   void CloseViewer();
-  void OnOffersRunOut(float);
+  void CloseViewerAndReload();
 
   std::vector<Needed<MainButton>> skinBuyBtns_NotBought, skinBuyBtns_Bought;
   Needed<MainButton> freeSkinBuyBtn_NotBought, freeSkinBuyBtn_Bought;

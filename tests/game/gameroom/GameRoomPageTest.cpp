@@ -151,6 +151,13 @@ TEST_F(GameRoomPageTest, TheBarSumsUpWhatTheServerBooked) {
   EXPECT_THAT(driver.Texts("Player_Page"), testing::IsSupersetOf(roles));
 }
 
+TEST_F(GameRoomPageTest, AThumbThatSlipsOffTheLastSwitchTrainsNobody) {
+  OpenAt(5);
+  driver.Tap(driver.PointOf("mainPlayerHolders 4/switchUIElementBtn") - Vec2(0, 45));
+  driver.Wait(1);
+  EXPECT_THAT(server.Requests(kTrain), IsEmpty());
+}
+
 TEST_F(GameRoomPageTest, TwoLevelsInOneVisitShowOnceEachAndLeadToTheCafe) {
   OpenAt(14, 10);
   Train();

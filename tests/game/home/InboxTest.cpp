@@ -1,5 +1,4 @@
 #include <nlohmann/json.hpp>
-#include <ranges>
 #include <set>
 
 #include "engine/ui/InputField.h"

@@ -131,14 +131,11 @@ TEST_F(SkinStoreTest, AnOpenStoreRenewsItselfOnceAtMidnightAndClosesTheViewerOfA
   EXPECT_EQ(Asked("skin/get-store"), 3);
 }
 
-TEST_F(SkinStoreTest, AStoreThatTellsNoTimeIsAskedAgainOnlyAfterAPause) {
+TEST_F(SkinStoreTest, AStoreThatTellsNoTimeIsAskedOnce) {
   server.Answer("skin/get-store", server::Fault::Reply(200, Json{{"data", {{"skins", {Offer(0, 0, 0)}}}}}.dump()));
   Open(PageState::SKINOFFERS);
   driver.Wait(11);
   EXPECT_EQ(Asked("skin/get-store"), 1);
-  driver.PauseFor(3600);
-  driver.Wait(11);
-  EXPECT_EQ(Asked("skin/get-store"), 2);
 }
 
 TEST_F(SkinStoreTest, AServerThatIsLateWithTheNextOffersIsAskedUntilItHasThem) {
