@@ -184,6 +184,23 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   EXPECT_EQ(later["tournament_prizes"][0]["tournament_reference"]["tournament"], "vuverozivar");
 }
 
+TEST_F(NewTeamTest, HasAnEvenChanceInItsFirstCup) {
+  constexpr int kWorlds = 20;
+  double chances = 0;
+  for (int seed = 1; seed <= kWorlds; ++seed) {
+    World world = MakeWorld(seed, kStart);
+    Dice dice(seed);
+    Team& team = world.teams.emplace_back(MakeNewTeam(world, dice, "Newcomers", "dk", kStart));
+    for (double& skill : team.players.front().skills) skill += 15;  // its star
+    FoundEntrance(world, team, kStart);
+    const std::vector<Id>& entrants = world.tournaments.back().entrants;
+    for (const Id rival : entrants)
+      if (rival != team.id)
+        chances += WinChance(team, *world.FindTeam(rival), kMaps[0]) / (std::ssize(entrants) - 1.0) / kWorlds;
+  }
+  EXPECT_NEAR(chances, 50, 8);
+}
+
 TEST_F(NewTeamTest, LettersTellOfAnAchievementAndOfASponsorsLastDay) {
   constexpr int kWelcome = 1, kAchievement = 8, kSponsorPaid = 17;
   Create("Newcomers");
