@@ -212,6 +212,7 @@ TEST_F(NewTeamTest, LettersTellOfAnAchievementAndOfASponsorsLastDay) {
     return kinds;
   };
   Ask("team/get-home");  // the inbox is opened only later
+  server.Change([](World& world) { world.deeds[world.teams.back().id][Deed::PlayLadderMatch] = 3; });
   const Json sponsor = Ask("team/get-sponsor")["data"]["sponsors"]["sponsor_id"];
   Ask("club/sign-sponsor",
       {{"sponsor_id", sponsor.dump()}, {"sponsor_type", "0"}, {"minigame_result", "0"}, {"skip", "0"}});
