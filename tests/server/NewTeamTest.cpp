@@ -225,6 +225,7 @@ TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {
   for (const char* name : {"First", "Second", "Third"}) {
     token = name;
     Create(name);
+    Ask("tutorial/select-star-player", {{"player", "1"}});
     Ask("tutorial/get-fake-match");
     const World world = server.Snapshot();
     const Match& match = world.matches.at(world.ladderRecords.at(Own().id).tutorialMatch);
@@ -235,6 +236,8 @@ TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {
     EXPECT_TRUE(match.teams[0] == Own().id && match.Winner() == Own().id && match.bestOf == 1);
     EXPECT_EQ(map.score[0], 16);
     EXPECT_TRUE(map.rounds[0].winner == 1 && highlights(0) == 0 && highlights(1) == 1);
+    const Id star = std::ranges::find(map.rounds[1].actions, "HIGHLIGHT", &Action::type)->highlight->star;
+    EXPECT_EQ(std::ranges::count(Own().players, star, &Player::id), 1) << "the coach says that it is one of ours";
     EXPECT_EQ(Own().ladderTokens.Count(kStart), Own().ladderTokens.max);
   }
 }
