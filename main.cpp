@@ -100,10 +100,12 @@ void Configure(const CommandLine& line, bool keepsData) {
 
 /// That of the device's locale, if it has a flag here.
 std::string CountryOfDevice() {
-  for (const std::string& language : DeviceInfo::PreferredLanguages())
-    if (const std::size_t dash = language.find('-'); dash != std::string::npos)
-      if (std::string code = ToLower(language.substr(dash + 1)); std::ranges::count(vexa::FlagConfig::Flags(), code))
-        return code;
+  for (const std::string& language : DeviceInfo::PreferredLanguages()) {
+    const std::size_t dash = language.find('-');
+    std::string code = dash == language.npos ? "" : ToLower(language.substr(dash + 1));
+    if (code == "gb") code = "en";  // the kingdom's countries have flags of their own here, and it has none
+    if (std::ranges::count(vexa::FlagConfig::Flags(), code)) return code;
+  }
   return "";
 }
 

@@ -11,6 +11,9 @@
 namespace server {
 namespace {
 
+/// The game's letters have no names for the others.
+constexpr std::string_view kAchievementsToTell[] = {"powerhouse", "ladder", "up_rising", "youth_bias", "entrepreneur"};
+
 void Deliver(World& world, Inbox& inbox, Message message, Time time) {
   message.id = world.NextId();
   message.time = time;
@@ -112,6 +115,7 @@ void DeliverTournamentNews(World& world, const Team& team, Inbox& inbox, Time no
 /// What was reached before the first look is no news.
 void DeliverAchievements(World& world, const Team& team, Inbox& inbox, Time now) {
   for (const Achievement& achievement : AchievementsOf(world, team, now)) {
+    if (!std::ranges::count(kAchievementsToTell, achievement.key)) continue;
     const int level = achievement.Level();
     int& told = inbox.levelsTold.try_emplace(std::string(achievement.key), level).first->second;
     if (std::exchange(told, level) < level) Deliver(world, inbox, Progress(achievement.key), now);

@@ -23,9 +23,9 @@ bool HasReached(const Team& team, std::string_view status) {
 }
 
 /// The player through whose eyes a round is seen, if it has a highlight.
-Id StarOf(const std::vector<Action>& actions) {
-  for (const Action& action : actions)
-    if (const Id star = action.highlight ? action.highlight->star : StarOf(action.results)) return star;
+Id StarOf(const RoundLog& round) {
+  for (const Action& action : round.actions)
+    if (action.highlight) return action.highlight->star;
   return 0;
 }
 
@@ -33,8 +33,8 @@ Id StarOf(const std::vector<Action>& actions) {
 bool GoesAsTold(const Match& match, const Team& own, const Team& opponent) {
   const MapLog start = match.SimulateWith(own, opponent, 2).maps.front();
   const RoundLog &first = start.rounds.at(0), &second = start.rounds.at(1);
-  if (first.winner == 0 || StarOf(first.actions) || second.winner == 1 ||
-      !std::ranges::count(own.players, StarOf(second.actions), &Player::id))
+  if (first.winner == 0 || StarOf(first) || second.winner == 1 ||
+      !std::ranges::count(own.players, StarOf(second), &Player::id))
     return false;
   const MapLog map = match.SimulateWith(own, opponent).maps.front();
   return map.Winner() == 0 && map.score[0] == kRoundsThatTakeTheMap;

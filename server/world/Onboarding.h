@@ -15,7 +15,7 @@ bool RepeatsTutorialDeed(const Team& team, std::string_view status);
 void NoteEntrance(Team& team);
 
 /// The tutorial's match: on the ladder, free, played at once, and the same each time. The team is team 1 and wins, but
-/// loses the first round, which has no highlight; it wins the second, which has one.
+/// loses the first round, which has no highlight; it wins the second, which has one of its own players.
 const Match& TutorialMatchOf(World& world, const Team& team, Time now);
 
 }  // namespace server

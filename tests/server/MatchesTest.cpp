@@ -366,6 +366,21 @@ TEST_F(Matches, AWinBringsACrateOfAKindThatThereIs) {
   }
 }
 
+TEST_F(Matches, ALostSeriesPaysAsOneSuchMapDoes) {
+  Data("team/get-home");
+  World world = server.Snapshot();
+  Match match = std::ranges::find_if(world.matches, [](const auto& entry) { return entry.second.IsOver(); })->second;
+  const auto cashFor = [&](std::array<int, 2> maps, std::array<int, 2> rounds) {
+    Match::Result result = *match.result;
+    result.maps = maps, result.rounds = rounds;
+    match.result = std::make_shared<const Match::Result>(std::move(result));
+    return MatchReward(world, match, 0, kStart).rewards.at(0).amount;
+  };
+  const int forOne = cashFor({0, 1}, {12, 16});
+  EXPECT_EQ(cashFor({0, 2}, {24, 32}), forOne);
+  EXPECT_EQ(cashFor({1, 2}, {36, 42}), forOne);
+}
+
 TEST(Simulation, WinsComeAboutAsOftenAsTheChanceSays) {
   const World world = MakeWorld(1, 1'780'000'000);
   for (const int rival : {20, 30, 36, 48}) {

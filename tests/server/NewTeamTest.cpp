@@ -184,6 +184,23 @@ TEST_F(NewTeamTest, GetsOneEntranceTournamentAndWaitsForTheNextMajor) {
   EXPECT_EQ(later["tournament_prizes"][0]["tournament_reference"]["tournament"], "vuverozivar");
 }
 
+TEST_F(NewTeamTest, HasAnEvenChanceInItsFirstCup) {
+  constexpr int kWorlds = 20;
+  double chances = 0;
+  for (int seed = 1; seed <= kWorlds; ++seed) {
+    World world = MakeWorld(seed, kStart);
+    Dice dice(seed);
+    Team& team = world.teams.emplace_back(MakeNewTeam(world, dice, "Newcomers", "dk", kStart));
+    for (double& skill : team.players.front().skills) skill += 15;  // its star
+    FoundEntrance(world, team, kStart);
+    const std::vector<Id>& entrants = world.tournaments.back().entrants;
+    for (const Id rival : entrants)
+      if (rival != team.id)
+        chances += WinChance(team, *world.FindTeam(rival), kMaps[0]) / (std::ssize(entrants) - 1.0) / kWorlds;
+  }
+  EXPECT_NEAR(chances, 50, 8);
+}
+
 TEST_F(NewTeamTest, LettersTellOfAnAchievementAndOfASponsorsLastDay) {
   constexpr int kWelcome = 1, kAchievement = 8, kSponsorPaid = 17;
   Create("Newcomers");
@@ -195,6 +212,7 @@ TEST_F(NewTeamTest, LettersTellOfAnAchievementAndOfASponsorsLastDay) {
     return kinds;
   };
   Ask("team/get-home");  // the inbox is opened only later
+  server.Change([](World& world) { world.deeds[world.teams.back().id][Deed::PlayLadderMatch] = 3; });
   const Json sponsor = Ask("team/get-sponsor")["data"]["sponsors"]["sponsor_id"];
   Ask("club/sign-sponsor",
       {{"sponsor_id", sponsor.dump()}, {"sponsor_type", "0"}, {"minigame_result", "0"}, {"skip", "0"}});
@@ -207,6 +225,7 @@ TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {
   for (const char* name : {"First", "Second", "Third"}) {
     token = name;
     Create(name);
+    Ask("tutorial/select-star-player", {{"player", "1"}});
     Ask("tutorial/get-fake-match");
     const World world = server.Snapshot();
     const Match& match = world.matches.at(world.ladderRecords.at(Own().id).tutorialMatch);
@@ -217,6 +236,8 @@ TEST_F(NewTeamTest, TheFirstMatchIsLostAtFirstAndWonBySixteenRounds) {
     EXPECT_TRUE(match.teams[0] == Own().id && match.Winner() == Own().id && match.bestOf == 1);
     EXPECT_EQ(map.score[0], 16);
     EXPECT_TRUE(map.rounds[0].winner == 1 && highlights(0) == 0 && highlights(1) == 1);
+    const Id star = std::ranges::find(map.rounds[1].actions, "HIGHLIGHT", &Action::type)->highlight->star;
+    EXPECT_EQ(std::ranges::count(Own().players, star, &Player::id), 1) << "the coach says that it is one of ours";
     EXPECT_EQ(Own().ladderTokens.Count(kStart), Own().ladderTokens.max);
   }
 }

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "server/world/Transfers.h"
 #include "tests/server/ServerTest.h"
 
@@ -114,6 +116,18 @@ TEST_F(SquadPathsTest, TheNextTrainingFollowsTheSwitch) {
   const Json results = Data("training/run-team-training").at("results");
   EXPECT_EQ(results[0].at("type"), "streaming");
   EXPECT_EQ(results[5].at("type"), "training");
+}
+
+TEST_F(SquadPathsTest, EachStreamHasItsOwnNumberOfViewers) {
+  constexpr int kStreams = 20;
+  ChangeHome([](Team& team) {
+    team.players.front().isStreaming = true;
+    team.trainingTokens.Add(kStreams, kStart);
+  });
+  std::set<int> viewers;
+  for (int stream = 0; stream < kStreams; ++stream)
+    viewers.insert(Data("training/run-team-training").at("results")[0].at("views_added").get<int>());
+  EXPECT_GT(viewers.size(), kStreams * 3 / 4);
 }
 
 TEST_F(SquadPathsTest, TakesASkinOff) {

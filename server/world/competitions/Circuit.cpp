@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 #include <set>
 #include <span>
@@ -48,11 +49,10 @@ std::vector<Id> Seeded(std::vector<const Team*> teams, std::size_t count, const 
   return ids;
 }
 
-/// The `count` of `teams` that are nearest to a team in strength, itself among them.
-std::vector<Id> SeededAround(const Team& team, std::vector<const Team*> teams, std::size_t count) {
-  const double strength = team.Strength();
-  const auto distance = [&](const Team* other) {
-    return std::pair(other != &team, std::abs(other->Strength() - strength));
+/// The `count` of `teams` whose `measure` is nearest to a team's, itself among them.
+std::vector<Id> SeededAround(const Team& team, std::vector<const Team*> teams, std::size_t count, const auto& measure) {
+  const auto distance = [&, own = measure(team)](const Team* other) {
+    return std::pair(other != &team, std::abs(measure(*other) - own));
   };
   return Seeded(std::move(teams), count, distance);
 }
@@ -89,7 +89,7 @@ Tournament* FoundSecondary(World& world, const Team& team, Season week) {
   if (free.size() < count) return nullptr;
   return &Found(world, {.format = &format,
                         .season = week,
-                        .entrants = Drawn(SeededAround(team, std::move(free), count),
+                        .entrants = Drawn(SeededAround(team, std::move(free), count, std::mem_fn(&Team::Strength)),
                                           world.DiceFor("cup's draw", week.number).For("team", team.id)),
                         .city = HostCity(world, team, week)});
 }
@@ -176,14 +176,12 @@ void FoundEntrance(World& world, const Team& team, Time now) {
 
   const Time start = now + kEntranceBeginsIn - format.RoundOffset(0, 0);
   // A new team lacks the cards of those that have as strong players, but not of those with as few points.
-  const auto distance = [&](const Team* other) {
-    return std::pair(other != &team, std::abs(other->ladder.points - team.ladder.points));
-  };
+  const auto points = [](const Team& other) { return other.ladder.points; };
   // It lasts to the end of the week in which its final is over.
   const Season week = Week(world, start + format.RoundOffset(0, 1) + Tournament::kLiveFor);
   Found(world, {.format = &format,
                 .season = {week.number, start, week.End() - start},
-                .entrants = Seeded(std::move(teams), format.stages.front().teams, distance),
+                .entrants = SeededAround(team, std::move(teams), format.stages.front().teams, points),
                 .city = HostCity(world, team, week),
                 .entranceOf = team.id});
 }

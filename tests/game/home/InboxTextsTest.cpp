@@ -1,8 +1,12 @@
 #include "game/home/inbox/InboxTexts.h"
 
+#include <set>
+
+#include "game/economy/achievements/AchievementsConfig.h"
 #include "game/home/inbox/frames/RarityConfig.h"
 #include "game/home/inbox/frames/StaffConfig.h"
 #include "game/ui/toolkit/language/Localization.h"
+#include "server/world/World.h"
 #include "tests/game/support/GameTest.h"
 
 namespace vexa {
@@ -34,6 +38,24 @@ TEST_F(InboxTextsTest, FillsPlaceholders) {
 
   Localization::Instance().SetLanguage("German");
   EXPECT_EQ(InboxTexts::Fill("[tournament]", Values{{{"[tournament]", "Tournaments/Major"}}}), "„Major“");
+}
+
+TEST_F(InboxTextsTest, LettersNameTheAchievementsThatTheyTellOf) {
+  using server::Deed;
+  server.Change([](server::World& world) {
+    const server::Team& team = world.teams.front();
+    server::InboxOf(world, team, kStartUtc);
+    for (const Deed deed : {Deed::PlayMatch, Deed::WinMatch, Deed::PlayLadderMatch, Deed::Train, Deed::SpinYouth,
+                            Deed::HireYouth, Deed::SignSponsor})
+      world.deeds[team.id][deed] = 500;
+    std::set<std::string> told;
+    for (const server::Message& letter : server::InboxOf(world, team, kStartUtc).messages)
+      if (letter.time == kStartUtc && letter.text == server::StaffText::Achievement)
+        told.insert(letter.values.at("[achievement]"));
+    EXPECT_GE(told.size(), 3);
+    for (const std::string& key : told)
+      EXPECT_EQ(AchievementsConfig::GetAchievementInfo(key).title, LocalizeHelper::AchievementsTitle(key));
+  });
 }
 
 TEST_F(InboxTextsTest, ValuesThatHoldEachOthersKeysDontMultiply) {
