@@ -395,10 +395,11 @@ Team TravellingTeam(int number, int mapControl) {
 TEST(SavedMatches, ReplayToTheScoresThatTheyHad) {
   using Scores = std::vector<std::array<int, 2>>;
   const Scores withEarlyFights = {{16, 19}, {16, 4}, {16, 3}};
-  const std::pair<MatchRules, Scores> kSaved[] = {{MatchRules::First, {{12, 16}, {16, 10}, {16, 6}}},
-                                                  {MatchRules::RoleWeights, {{12, 16}, {11, 16}}},
-                                                  {MatchRules::RoleWeights, withEarlyFights},  // for some hours
-                                                  {MatchRules::EarlyFights, withEarlyFights}};
+  const std::pair<MatchRules, Scores> kSaved[] = {
+      {MatchRules::First, {{12, 16}, {16, 10}, {16, 6}}},
+      {MatchRules::RoleWeights, {{12, 16}, {11, 16}}},
+      {MatchRules::RoleWeights, withEarlyFights},  // in the first saves with them
+      {MatchRules::EarlyFights, withEarlyFights}};
   for (const auto& [rules, scores] : kSaved) {
     Match::Result result{.teams = {{TravellingTeam(1, 1), TravellingTeam(2, 3)}}, .weights = rules};
     for (const std::string_view map : std::span(kMaps).first(3)) result.vetoes.push_back({map, true, 0});
