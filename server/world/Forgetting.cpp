@@ -59,9 +59,11 @@ void ForgetMatches(World& world) {
     for (const Tournament::Stage& stage : tournament.stages)
       for (const std::vector<Id>& round : stage.rounds) kept.insert(round.begin(), round.end());
   for (auto& [team, record] : world.ladderRecords) {
-    auto& latest = record.matches;
-    latest.erase(latest.begin(), latest.end() - std::min(latest.size(), LadderRecord::kMatchesKept));
-    kept.insert(latest.begin(), latest.end());
+    auto& ids = record.matches;
+    const auto latest = ids.end() - std::min(ids.size(), LadderRecord::kMatchesKept);
+    const auto isDone = [&](Id id) { return !HasUnclaimedReward(world, world.matches.at(id), team); };
+    ids.erase(std::remove_if(ids.begin(), latest, isDone), latest);
+    kept.insert(ids.begin(), ids.end());
     kept.insert(record.tutorialMatch);
   }
   for (const auto& [token, team] : world.teamsByToken)
