@@ -8,8 +8,7 @@ namespace server {
 namespace {
 
 constexpr int kPerTier = LadderRecord::kRewardsPerTier;
-constexpr int kLatestShown = 10;
-constexpr std::size_t kMostShown = 30;
+constexpr std::size_t kLatestShown = 10, kMostShown = 30;
 /// Of a ranking: more would have to be scrolled into sight.
 constexpr int kRowsShown = 7, kRowsAroundOwn = 3;
 
@@ -35,11 +34,12 @@ const Match* MatchToPlay(const Call& call) {
 
 /// The latest, newest first, and older ones whose reward waits: nothing else leads to it.
 std::vector<const Match*> MatchesShown(const Call& call) {
-  std::vector<const Match*> matches = LatestLadderMatches(call.world, call.Caller(), kLatestShown);
-  for (const Match* match : UnclaimedMatches(call.world, call.Caller().id))
-    if (matches.size() < kMostShown && match->type == "ladder" && std::ranges::count(matches, match) == 0)
-      matches.push_back(match);
-  return matches;
+  const Team& team = call.Caller();
+  std::vector<const Match*> shown;
+  for (const Match* match : LatestLadderMatches(call.world, team))
+    if (shown.size() < kLatestShown || (shown.size() < kMostShown && HasUnclaimedReward(call.world, *match, team.id)))
+      shown.push_back(match);
+  return shown;
 }
 
 Json GetLadder(const Call& call) {

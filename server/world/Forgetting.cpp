@@ -8,10 +8,11 @@
 namespace server {
 namespace {
 
-/// The calendar looks back a week, and would hold anew what it doesn't find.
-constexpr Time kKeptFor = 7 * kDay;
 /// That wait for a player: each deed saves all that is kept.
 constexpr int kRewardsKept = 100, kPrizesKept = 20;
+
+/// The calendar looks back a week, and would hold anew what it doesn't find.
+bool IsPast(const Tournament& tournament, Time now) { return tournament.season.End() + 7 * kDay <= now; }
 
 /// Also one that is still to be won: while its players are away a tournament stands still, perhaps before the stage in
 /// which the team comes in.
@@ -21,7 +22,7 @@ bool HasPrizeWaiting(const World& world, const Tournament& tournament, Id team) 
 }
 
 bool IsForgettable(const World& world, const Tournament& tournament, Time now) {
-  if (now < tournament.season.End() + kKeptFor) return false;
+  if (!IsPast(tournament, now)) return false;
   return std::ranges::none_of(world.teamsByToken,
                               [&](const auto& login) { return HasPrizeWaiting(world, tournament, login.second); });
 }
@@ -38,7 +39,9 @@ void ForgetTournaments(World& world, Time now) {
 void BookOldPrizes(World& world, Id team, Time now) {
   int waiting = 0;
   for (const Tournament& tournament : world.tournaments | std::views::reverse) {
-    if (!tournament.isOver || !HasPrizeWaiting(world, tournament, team) || ++waiting <= kPrizesKept) continue;
+    // Only past ones count: one that ends as home lists the prizes would have the oldest booked before its claim.
+    if (!IsPast(tournament, now) || !HasPrizeWaiting(world, tournament, team) || ++waiting <= kPrizesKept) continue;
+    if (!tournament.isOver) continue;  // it stands still while its player is away
     const int cash = tournament.format->PrizeFor(*PlaceOf(world, tournament, team)).cash;
     Grant(*world.FindTeam(team), world.claimedRewards[tournament.PrizeId(team)] = {{Reward::Cash(cash)}}, now);
   }
@@ -59,9 +62,11 @@ void ForgetMatches(World& world) {
     for (const Tournament::Stage& stage : tournament.stages)
       for (const std::vector<Id>& round : stage.rounds) kept.insert(round.begin(), round.end());
   for (auto& [team, record] : world.ladderRecords) {
-    auto& latest = record.matches;
-    latest.erase(latest.begin(), latest.end() - std::min(latest.size(), LadderRecord::kMatchesKept));
-    kept.insert(latest.begin(), latest.end());
+    auto& ids = record.matches;
+    const auto latest = ids.end() - std::min(ids.size(), LadderRecord::kMatchesKept);
+    const auto isDone = [&](Id id) { return !HasUnclaimedReward(world, world.matches.at(id), team); };
+    ids.erase(std::remove_if(ids.begin(), latest, isDone), latest);
+    kept.insert(ids.begin(), ids.end());
     kept.insert(record.tutorialMatch);
   }
   for (const auto& [token, team] : world.teamsByToken)

@@ -103,7 +103,8 @@ TEST_F(Circuit, OfPrizesThatNobodyClaimsTheOldestAreBooked) {
   std::map<Id, int> won;
   std::int64_t atFirst = 0;
   for (int week = 0; week < 18; ++week, server.Wind(7 * kDay)) {
-    Data("team/get-home");
+    const Json told = Data("team/get-home")["tournament_prizes"];
+    EXPECT_EQ(Data("team/get-home")["tournament_prizes"], told) << "they wait for their claims";
     server.Change([&](World& world) {
       Team& home = *world.FindTeam(homeId);
       std::int64_t open = 0, all = 0;

@@ -290,7 +290,7 @@ TEST_F(Matches, AnUnclaimedRewardKeepsItsMatchOnTheLadderUntilAHundredLaterOnesW
     });
   };
   addLaterOnes(99);
-  Data("ladder/get-ladder");
+  EXPECT_EQ(Data("ladder/get-ladder")["matches"].size(), 11) << "those that other players began aren't on this ladder";
   World world = server.Snapshot();
   const Match match = world.matches.at(unclaimed);
   Team paid = Home();

@@ -374,25 +374,6 @@ TEST_F(Saving, AMatchFromBeforeTheRoleWeightsChangedReplaysByThoseOfItsTime) {
             }));
 }
 
-/// For some hours, the rules of the early fights were saved as the former ones.
-TEST_F(Saving, AMatchReplaysToItsScoreWhicheverRulesItWasSavedWith) {
-  Open();
-  server->Change([](World& world) {
-    for (Team& team : world.teams)
-      for (MapTactics& tactics : team.tactics) tactics.mapControl = 3;
-  });
-  Data("team/get-home");
-  const std::string file = Content(Folder() / "world.json");
-  ReplaceWorld(std::regex_replace(file.substr(file.find('\n') + 1), std::regex(R"("weights":2)"), R"("weights":1)"));
-  Open();
-  for (const auto& [id, match] : server->Snapshot().matches) {
-    if (!match.result) continue;
-    std::array<int, 2> rounds = {};
-    for (const MapLog& map : match.Replay().maps) rounds[0] += map.score[0], rounds[1] += map.score[1];
-    EXPECT_EQ(rounds, match.result->rounds) << id;
-  }
-}
-
 /// One with all that a match reads.
 Team TravellingTeam(int number, int mapControl) {
   Team team;
@@ -411,16 +392,22 @@ Team TravellingTeam(int number, int mapControl) {
   return team;
 }
 
-TEST(SavedMatches, EndAsTheyDidWhenTheyWerePlayed) {
+TEST(SavedMatches, ReplayToTheScoresThatTheyHad) {
   using Scores = std::vector<std::array<int, 2>>;
-  const std::pair<MatchRules, Scores> kPlayed[] = {{MatchRules::First, {{4, 16}, {19, 16}, {16, 4}}},
-                                                   {MatchRules::RoleWeights, {{11, 16}, {12, 16}}},
-                                                   {MatchRules::EarlyFights, {{16, 7}, {10, 16}, {3, 16}}}};
-  for (const auto& [rules, scores] : kPlayed) {
+  const Scores withEarlyFights = {{16, 19}, {16, 4}, {16, 3}};
+  const std::pair<MatchRules, Scores> kSaved[] = {
+      {MatchRules::First, {{12, 16}, {16, 10}, {16, 6}}},
+      {MatchRules::RoleWeights, {{12, 16}, {11, 16}}},
+      {MatchRules::RoleWeights, withEarlyFights},  // in the first saves with them
+      {MatchRules::EarlyFights, withEarlyFights}};
+  for (const auto& [rules, scores] : kSaved) {
+    Match::Result result{.teams = {{TravellingTeam(1, 1), TravellingTeam(2, 3)}}, .weights = rules};
+    for (const std::string_view map : std::span(kMaps).first(3)) result.vetoes.push_back({map, true, 0});
+    for (const auto& score : scores)
+      for (const int side : {0, 1}) result.rounds[side] += score[side];
+    const Match match{.dice = Dice(2), .result = std::make_shared<const Match::Result>(result)};
     Scores replayed;
-    const auto maps = std::span(kMaps).first(3);
-    for (const MapLog& map : Simulate(TravellingTeam(1, 1), TravellingTeam(2, 3), maps, Dice(3), rules).maps)
-      replayed.push_back(map.score);
+    for (const MapLog& map : match.Replay().maps) replayed.push_back(map.score);
     EXPECT_EQ(replayed, scores) << "Add a member to MatchRules, and let it alone play by the new rules";
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "server/world/competitions/Match.h"
 #include "server/world/competitions/Season.h"
 
@@ -25,7 +27,7 @@ struct LadderRecord {
   /// How many rewards these points have unlocked.
   static int Unlocked(const LadderStanding& standing);
 
-  std::vector<Id> matches;  // the latest, oldest first; only the last may be unplayed
+  std::vector<Id> matches;  // the latest and those whose reward waits, oldest first; only the last may be unplayed
   int matchesScheduled = 0;
   int rewardsClaimed = 0;           // in this season
   std::vector<OpenTier> pastTiers;  // of earlier seasons, oldest first
@@ -41,8 +43,9 @@ Season LadderSeason(const World& world, Time now);
 void AdvanceLadder(World& world, Time now);
 /// Made when it is first asked for, for an established team with a few past matches and one reward waiting.
 LadderRecord& LadderRecordOf(World& world, const Team& team);
-/// At most `count`, newest first.
-std::vector<const Match*> LatestLadderMatches(World& world, const Team& team, int count);
+/// Newest first.
+std::vector<const Match*> LatestLadderMatches(World& world, const Team& team,
+                                              int count = std::numeric_limits<int>::max());
 
 /// Schedules a match, which can be played at once, against a team near this one.
 Match& ScheduleLadderMatch(World& world, const Team& team, Time now);

@@ -85,11 +85,10 @@ MatchLog Match::Replay() const {
   const auto play = [&](MatchRules rules) {
     return Simulate(result->teams[0], result->teams[1], Picks(result->vetoes), dice.For("play", take), rules);
   };
-  MatchLog log = play(result->weights);
-  // At first, saves told nothing of the new early fights.
-  if (result->weights == MatchRules::RoleWeights && RoundsWon(log) != result->rounds)
-    log = play(MatchRules::EarlyFights);
-  return log;
+  // At first, saves gave the new early fights the number of the rules before. The score tells which it was.
+  if (result->weights == MatchRules::RoleWeights)
+    if (MatchLog log = play(MatchRules::EarlyFights); RoundsWon(log) == result->rounds) return log;
+  return play(result->weights);
 }
 
 MatchLog Match::SimulateWith(const Team& first, const Team& second, int mostRounds) const {
