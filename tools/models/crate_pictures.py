@@ -22,7 +22,8 @@ def _drawn_on(ground):
     )
     with tempfile.TemporaryDirectory(dir=ASSETS) as folder:
         with open(f"{folder}/Sheet.xml", "w") as template:
-            template.write(f'<object fill="0"><image color="{ground}" fill="0" at="0 0 900"/>{stands}</object>')
+            template.write(f'<object fill="0"><image color="{ground}" fill="0"/>'
+                           f'<object fill="0"><Stage3D/>{stands}</object></object>')
         game = [ASSETS.parent / "build/release/vexa", "--size", f"{1280 * PIXELS_A_UNIT}x{720 * PIXELS_A_UNIT}"]
         show = ["--show", f"{folder.rsplit('/')[-1]}/Sheet", "--do", f"wait 2 frames; picture {folder}/sheet.png"]
         subprocess.run(game + show, check=True)
