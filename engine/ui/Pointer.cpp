@@ -111,7 +111,7 @@ class TappedPlace {
     if (there_ != &control || (isDown_ && meant_ == there_)) return;
     changedAt_ = Clock::RealTime();
     // So is what it brings behind the load screen, such as the next price.
-    if (!isDown_ && !isFadingIn_) meant_ = Ref<Object>();
+    if (!isFadingIn_) meant_ = Ref<Object>();
   }
 
  private:
@@ -196,6 +196,13 @@ class TrackedFinger {
   void Cancel() {
     clickable_ = {};
     Release();
+  }
+
+  /// The click was for what the control did before, and it wasn't the click that has changed it.
+  void NoteNewFace(const Object& control) {
+    if (clickable_ != &control) return;
+    clickable_ = {};
+    if (tappedPlace_) tappedPlace_->NoteRelease();
   }
 
   void Leave() { Hover({}); }
@@ -368,7 +375,9 @@ bool Pointer::TakesPressAt(Vec2 screenPoint) {
 }
 
 void Pointer::NoteNewFace(const Object& control) {
-  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteNewFace(control);
+  auto& dispatcher = PerApp<Dispatcher>();
+  for (auto& [id, finger] : dispatcher.fingers) finger.NoteNewFace(control);
+  if (dispatcher.tappedPlace) dispatcher.tappedPlace->NoteNewFace(control);
 }
 
 Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {
