@@ -91,12 +91,11 @@ class TappedPlace {
     // An earlier tap in this frame may have changed it.
     Watch();
     if (isFadingIn_) return false;
-    const bool isMeant = !meant_ || meant_ == there_;
-    if (isMeant && changedAt_ == kNever) return true;
     const double inSight = Clock::RealTime() - changedAt_;
     const bool hasLooked = std::min(inSight, Clock::RealTime() - tappedAt_) >= kSecondsToSee;
     if (!IsForGood()) return hasLooked || inSight >= kSecondsToStop;
-    return hasLooked && (isMeant || HasRested() || inSight >= kSecondsToBeSure);
+    if (!meant_ || meant_ == there_) return hasLooked || changedAt_ == kNever;
+    return hasLooked && (HasRested() || inSight >= kSecondsToBeSure);
   }
 
   void NoteRefusedTap() {
