@@ -91,12 +91,11 @@ class TappedPlace {
     // An earlier tap in this frame may have changed it.
     Watch();
     if (isFadingIn_) return false;
-    const bool isMeant = !meant_ || meant_ == there_;
-    if (isMeant && changedAt_ == kNever) return true;
     const double inSight = Clock::RealTime() - changedAt_;
     const bool hasLooked = std::min(inSight, Clock::RealTime() - tappedAt_) >= kSecondsToSee;
     if (!IsForGood()) return hasLooked || inSight >= kSecondsToStop;
-    return hasLooked && (isMeant || HasRested() || inSight >= kSecondsToBeSure);
+    if (!meant_ || meant_ == there_) return hasLooked || changedAt_ == kNever;
+    return hasLooked && (HasRested() || inSight >= kSecondsToBeSure);
   }
 
   void NoteRefusedTap() {
@@ -111,7 +110,7 @@ class TappedPlace {
     if (there_ != &control || (isDown_ && meant_ == there_)) return;
     changedAt_ = Clock::RealTime();
     // So is what it brings behind the load screen, such as the next price.
-    if (!isDown_ && !isFadingIn_) meant_ = Ref<Object>();
+    if (!isFadingIn_) meant_ = Ref<Object>();
   }
 
  private:
@@ -196,6 +195,13 @@ class TrackedFinger {
   void Cancel() {
     clickable_ = {};
     Release();
+  }
+
+  /// The click was for what the control did before, and it wasn't the click that has changed it.
+  void NoteNewFace(const Object& control) {
+    if (clickable_ != &control) return;
+    clickable_ = {};
+    if (tappedPlace_) tappedPlace_->NoteRelease();
   }
 
   void Leave() { Hover({}); }
@@ -368,7 +374,9 @@ bool Pointer::TakesPressAt(Vec2 screenPoint) {
 }
 
 void Pointer::NoteNewFace(const Object& control) {
-  if (auto& tappedPlace = PerApp<Dispatcher>().tappedPlace) tappedPlace->NoteNewFace(control);
+  auto& dispatcher = PerApp<Dispatcher>();
+  for (auto& [id, finger] : dispatcher.fingers) finger.NoteNewFace(control);
+  if (dispatcher.tappedPlace) dispatcher.tappedPlace->NoteNewFace(control);
 }
 
 Ref<Object> Pointer::ObjectAt(Vec2 screenPoint) {

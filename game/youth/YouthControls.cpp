@@ -32,7 +32,7 @@ bool WaitsToAccept(const YouthPageV2Data& academy) { return !academy.currentSpin
 void Offer(MainButton& button, std::string_view term, MainButtonColorPreset color, const Callback<>& action, bool acts,
            MainButtonColorPreset otherwise = GREY_DISABLED) {
   // Who taps on sees what his last tap brought before the next can replace it.
-  if (!std::exchange(button.active, acts) && acts) button.clickBehaviour->Rest();
+  if (!std::exchange(button.active, acts) && acts) Pointer::NoteNewFace(button.GetObject());
   button.Setup(term, acts ? color : otherwise, acts ? action : Callback<>());
 }
 

@@ -117,7 +117,7 @@ void Card_Viewer::OnUpgradeSuccess(const Json& results) {
   ItemReplies::Try("Error loading tactic card data", [&] {
     WithMember(Member(results, "data"), "card", [&](const Json& card) {
       ShowCard(TacticCard(Read<TacticCardDTO>(card)));
-      upgradeBtn->clickBehaviour->Rest();
+      Pointer::NoteNewFace(upgradeBtn->GetObject());
       Get<Animator>()->Play("LevelUp");
       wasUpgraded = true;
     });

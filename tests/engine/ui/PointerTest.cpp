@@ -314,6 +314,21 @@ TEST_F(PointerEvents, WhatIsForGoodTakesNoThumbThatHasJustTappedSomethingElseThe
   EXPECT_EQ(clicksAfter(0.6), 1) << "a tap on nothing means nothing else";
 }
 
+TEST_F(PointerEvents, WhatChangesByItselfUnderAHeldFingerTakesNeitherThatTapNorTheNext) {
+  const Ref<Tappable> spin = Watch("a");
+  spin->isForGood = true;
+  driver.Tap(onA);
+  driver.Press(onA);
+  Heard();
+  Pointer::NoteNewFace(spin->GetObject());
+  driver.Release();
+  EXPECT_THAT(Heard(), ElementsAre("a up", "a exit"));
+  driver.Tap(onA);
+  driver.Wait(0.6);
+  driver.Tap(onA);
+  EXPECT_THAT(Heard(), testing::Not(testing::Contains("a click")));
+}
+
 TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
   Watch<Draggable>("panel");
   Watch("a");

@@ -24,8 +24,6 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   Needed<Button> buttonComponent;
 
   void ButtonClicked();
-  /// For a page that has just changed what the button does: to a hasty thumb it has then just come up.
-  void Rest() { Pointer::NoteNewFace(GetObject()); }
   /// Forgets the click action, and opens the gate.
   void ResetData();
 

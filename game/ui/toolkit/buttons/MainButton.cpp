@@ -198,7 +198,7 @@ void MainButton::ShowConfirmFace(const std::string& text, ColorPreset color) {
   GlideHelper::ButtonInteractFlipTween(PressTarget(), true);
   front = {text, color, buttonLabel->Align(), buttonLabel->GetObject().LocalPosition().x, buttonLabel->GetColor()};
   isFlipped = clickBehaviour->isForGood = true;
-  clickBehaviour->Rest();
+  Pointer::NoteNewFace(GetObject());
   ShowFace("Confirm", GREEN_WIN, spritePreset);
   MoveLabel(Alignment::Center, 0);
   if (hasValutaIcon) valutaIcon->SetActive(false);
