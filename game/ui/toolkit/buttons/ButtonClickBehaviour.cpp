@@ -24,26 +24,28 @@ void ButtonClickBehaviour::ResetData() {
 }
 
 void ButtonClickBehaviour::OnPointerDown(const PointerEvent&) {
+  isDoubleTap = antiDoubleClickTimerOn && IsFlippable();
   if (!IsOpen() || !buttonComponent->IsUsable()) return;
   held = true;
   OnButtonDown();
 }
+
+bool ButtonClickBehaviour::IsFlippable() const { return mainButton && mainButton->IsFlippable; }
 
 void ButtonClickBehaviour::Release() {
   if (std::exchange(held, false) || IsOpen()) OnButtonUp();
 }
 
 void ButtonClickBehaviour::ButtonClicked() {
-  if (!IsOpen()) return;
+  if (!IsOpen() && !isDoubleTap) return;
   coolDown.Stop();
   coolDown = StartTask(CoolDown());
-  OnButtonClick();
+  if (!std::exchange(isDoubleTap, false)) OnButtonClick();
 }
 
 Task ButtonClickBehaviour::CoolDown() {
   antiDoubleClickTimerOn = true;
-  const bool isFlippable = mainButton && mainButton->IsFlippable;
-  co_await Seconds(isFlippable ? ANTI_DOUBLE_CLICK_FLIP_TIMER : ANTI_DOUBLE_CLICK_TIMER);
+  co_await Seconds(IsFlippable() ? ANTI_DOUBLE_CLICK_FLIP_TIMER : ANTI_DOUBLE_CLICK_TIMER);
   antiDoubleClickTimerOn = false;
 }
 

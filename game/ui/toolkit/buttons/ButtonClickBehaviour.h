@@ -37,11 +37,14 @@ class ButtonClickBehaviour : public Component, public PressHandler, public Hover
   void Disable() override;
 
   bool IsOpen() const { return isInteractable && !antiDoubleClickTimerOn; }
+  bool IsFlippable() const;
   void Release();
   Task CoolDown();
 
   Ref<MainButton> mainButton;
   bool antiDoubleClickTimerOn = false;
+  /// On a button that asks "Confirm" a press within that time confirms nothing, however long the finger rests.
+  bool isDoubleTap = false;
   bool held = false;
   TaskHandle coolDown;
 };

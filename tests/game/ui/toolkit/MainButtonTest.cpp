@@ -102,6 +102,20 @@ TEST_F(MainButtonTest, FlipRunsItsActionOnlyForAPressOnTheConfirmFace) {
     }
 }
 
+TEST_F(MainButtonTest, FlipIsNotConfirmedByADoubleOrTripleTapHoweverLongAFingerRests) {
+  UseFlipButton();
+  for (const double rest : {0.1, 0.3, 0.1, 0.3}) {
+    driver.Press(button);
+    driver.Wait(rest);
+    driver.Release();
+    driver.Wait(0.15);
+  }
+  EXPECT_EQ(runs, 0);
+  driver.Wait(0.1);
+  driver.Tap(button);
+  EXPECT_EQ(runs, 1);
+}
+
 TEST_F(MainButtonTest, FlipTakesNoDragThatBeginsOnIt) {
   Show(R"(<use template="Controls/Basic/ScrollView"><set path="content"><image size="0 800">
       <use template="Controls/MainButton" name="control" at="0 200"/></image></set></use>)");
