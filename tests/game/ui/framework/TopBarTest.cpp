@@ -203,6 +203,16 @@ TEST_F(TopBarTest, BackClosesTheMenuAndWhatWouldDoNothingIsDimmed) {
   EXPECT_THAT(lit(), testing::StartsWith("buttonBack homeBtn"));
 }
 
+TEST_F(TopBarTest, EachTapOnBackLeadsOnePageFurtherBack) {
+  for (const PageState page : {PageState::TOURNAMENTS_LADDER, PageState::GAMEROOM, PageState::SHOP}) Open(page);
+  const Vec2 arrow = driver.PointOf("buttonBack");
+  for (const PageState page : {PageState::GAMEROOM, PageState::TOURNAMENTS_LADDER, PageState::HOME}) {
+    driver.Tap(arrow);
+    WaitForPage(page);
+    driver.Wait(0.2);
+  }
+}
+
 TEST_F(TopBarTest, HomeFromAMatchResultLeavesNoWayBackToIt) {
   const char* const record = R"({"match": {"maps": [], "player_stats": [], "team1": {}, "team2": {}, "veto": []}})";
   Open(PageState::MATCHES_POSTMATCH, PageOptions().Add("data", ParseJson(record)));
