@@ -207,6 +207,19 @@ TEST_F(MatchesTest, OnlyTheCountdownOnShowReloadsThePageAndOnce) {
   EXPECT_EQ(server.Requests("team/get-home").size(), 1);
 }
 
+TEST_F(MatchesTest, TheStartOfAMatchWithoutARowLoadsHomeAnew) {
+  const Ref<MatchesPanelV2> panel = driver.Get("MatchesPanel")->Get<MatchesPanelV2>();
+  server.ForgetRequests();
+  Fill(*panel, {{"matches", Json::array({Match("a", "doz", "", 3)})},
+                {"major_status", {{"status", "not_qualified"}, {"next_major_start_in", 9000}}},
+                {"aux_status", {{"tournament_id", 77}, {"round", 3}, {"is_bronze", false}}}});
+  EXPECT_EQ(Rows(), "");
+  driver.Wait(2);
+  EXPECT_TRUE(server.Requests("team/get-home").empty());
+  driver.Wait(6);
+  EXPECT_EQ(server.Requests("team/get-home").size(), 1);
+}
+
 TEST_F(MatchesTest, ARowsCountdownOutlastsAChangeOfFilterAndEndsInReady) {
   ServeHome({{"matches", Json::array({Match("a", "zavez", "", 10)})}});
   driver.Wait(6);
