@@ -24,7 +24,7 @@ std::vector<Achievement> AchievementsOf(World& world, const Team& team, Time now
   return {{"play_match", {5, 50, 500}, done[Deed::PlayMatch]},
           {"powerhouse", {3, 25, 250}, done[Deed::WinMatch]},
           {"ladder", {3, 30, 300}, done[Deed::PlayLadderMatch]},
-          {"up_rising", {2, 8, 16}, LadderStanding::TierOf(team.ladder.HighestPoints())},
+          {"up_rising", {1, 7, 15}, LadderStanding::TierOf(team.ladder.HighestPoints()) - 1},
           {"team_training", {3, 30, 300}, done[Deed::Train]},
           {"youth_bias", {5, 50, 500}, done[Deed::SpinYouth]},
           {"youth", {1, 5, 25}, done[Deed::HireYouth]},
