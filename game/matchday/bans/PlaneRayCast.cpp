@@ -13,15 +13,12 @@ namespace vexa {
 
 DESCRIBE_COMPONENT(PlaneRayCast, Component, distZ, mainCam, layer, DragHolder, shouldDisplayClickEffect, particle)
 
-namespace {
-
-/// The primary pointer's, also in the frame in which it is lifted.
-const Finger* PointerFinger() {
-  const auto finger = std::ranges::find(Input::Fingers(), 0, &Finger::id);
-  return finger == Input::Fingers().end() ? nullptr : &*finger;
+const Finger* PlaneRayCast::PointerFinger() {
+  const std::span<const Finger> fingers = Input::Fingers();
+  if (!isDragging && !fingers.empty()) fingerId = fingers.back().id;
+  const auto finger = std::ranges::find(fingers, fingerId, &Finger::id);
+  return finger == fingers.end() ? nullptr : &*finger;
 }
-
-}  // namespace
 
 bool PlaneRayCast::HasInput() {
   const Finger* finger = PointerFinger();

@@ -5,6 +5,10 @@
 #include "engine/draw/Camera.h"
 #include "game/Engine.h"
 
+namespace engine {
+struct Finger;
+}
+
 namespace vexa {
 
 class DragObject;
@@ -14,7 +18,7 @@ class PlaneRayCast : public Component {
   COMPONENT(PlaneRayCast)
 
  public:
-  static bool HasInput();
+  bool HasInput();
 
   /// Or moves the tile that it holds.
   void PickUp();
@@ -30,6 +34,11 @@ class PlaneRayCast : public Component {
  private:
   void Start() override { UpdateOrderList(0); }
   void Update() override;
+  /// That which holds the tile, also in the frame in which it is lifted, or else the last to come: the other thumb may
+  /// rest on the screen.
+  const Finger* PointerFinger();
+
+  int fingerId = 0;
 
   /// How far ahead of the camera the plane lies, and how far the ray reaches.
   float distZ = 0;

@@ -84,6 +84,19 @@ TEST_F(BanBoardTest, ATileGoesFromThePressToTheReleaseHoweverFewFramesADragTakes
   EXPECT_EQ(Tiles(), kAtFirst);
 }
 
+TEST_F(BanBoardTest, TheOtherThumbMayRestOnTheScreen) {
+  using enum InputEvent::Kind;
+  Open(PageState::BANMAPS);
+  driver.Press(Vec2(12, 300));
+  for (const auto& [kind, place] :
+       {std::pair(FingerDown, 0.f), {FingerMove, 3.f}, {FingerMove, 5.6f}, {FingerUp, 5.6f}}) {
+    Input::Push({.kind = kind, .finger = 1, .position = At(place)});
+    driver.WaitFrames(2);
+  }
+  driver.Wait(1);
+  EXPECT_EQ(Tiles(), kNukeLast);
+}
+
 TEST_F(BanBoardTest, AnOrderThatIsNotBookedGoesBackUntilARetrySucceeds) {
   Open(PageState::BANMAPS);
   for (const Fault& fault :
