@@ -6,6 +6,7 @@
 
 #include "engine/platform/Input.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 #include "game/tutorial/help/OnPageHelp_Slide_Special.h"
 #include "game/tutorial/help/OnPageHelp_TournamentPrizePoolSlide.h"
 #include "game/tutorial/help/PaginationDots.h"
@@ -70,17 +71,24 @@ void PaginationController::Follow(const Finger& finger) {
   if (finger.phase == Finger::Phase::Began || finger.id != followedFinger) {
     followedFinger = finger.id;
     startTouchTime = Clock::RealTime();
+    if (IsScrollingHorizontally == false) IsScrollingHorizontally.reset();
     startTouchPosition = finger.position - finger.movement;
   }
   // A quick swipe's only movement may come with its release.
-  if (finger.movement != Vec2(0)) Move(finger.movement);
+  if (finger.movement != Vec2(0)) Move(finger);
   if (finger.phase == Finger::Phase::Ended) Release(finger);
 }
 
-void PaginationController::Move(Vec2 movement) {
-  const Vec2 reach = glm::abs(movement);
-  if (!IsScrollingHorizontally) IsScrollingHorizontally = reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
-  if (*IsScrollingHorizontally) Drag(movement.x);
+void PaginationController::Move(const Finger& finger) {
+  if (IsScrollingHorizontally) {
+    if (*IsScrollingHorizontally) Drag(finger.movement.x);
+    return;
+  }
+  // A thumb rolls before it swipes: only some way tells where it goes.
+  const Vec2 way = finger.position - startTouchPosition, reach = glm::abs(way);
+  if (glm::length(way) < Pointer::kDragThreshold * canvasScale) return;
+  IsScrollingHorizontally = reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
+  if (*IsScrollingHorizontally) Drag(way.x);
 }
 
 void PaginationController::Drag(float pixels) {

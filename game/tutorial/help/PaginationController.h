@@ -42,7 +42,7 @@ class PaginationController : public Component {
   void LayOutStrip();
   Ref<OnPageHelp_Slide> CreateSlide(const HelpDoc& doc, int index);
   void Follow(const Finger& finger);
-  void Move(Vec2 movement);
+  void Move(const Finger& finger);
   void Drag(float pixels);
   void Release(const Finger& finger);
   void Settle();
@@ -58,7 +58,7 @@ class PaginationController : public Component {
   float slideWidth = 0, canvasScale = 1;
   bool blockSlideMovement = true;
   bool sliderAnimating = false;
-  /// Decided by a touch's first movement.
+  /// Decided once a touch has gone some way.
   std::optional<bool> IsScrollingHorizontally;
   int followedFinger = 0;
   double startTouchTime = 0;
