@@ -11,6 +11,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/platform/AppEvents.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -95,7 +96,7 @@ class TappedPlace {
     const bool hasLooked = std::min(inSight, Clock::RealTime() - tappedAt_) >= kSecondsToSee;
     if (!IsForGood()) return hasLooked || inSight >= kSecondsToStop;
     if (!meant_ || meant_ == there_) return hasLooked || changedAt_ == kNever;
-    return hasLooked && (HasRested() || inSight >= kSecondsToBeSure);
+    return hasLooked && (HasRested() || (inSight >= kSecondsToBeSure && HasRested(kSecondsBetweenTaps)));
   }
 
   void NoteRefusedTap() {
@@ -121,13 +122,15 @@ class TappedPlace {
   static constexpr double kSecondsToRest = 1.5;
   /// By then he taps on because he means it. A button that asks "Confirm" does so for a little longer.
   static constexpr double kSecondsToBeSure = 2;
+  /// From press to press: meanwhile his thumb covers it for up to a third of the time.
+  static constexpr double kSecondsBetweenTaps = 0.75;
   static constexpr double kNever = -kSecondsToBeSure;
   static constexpr float kAlphaToSee = 0.5f;
   static constexpr float kReach = 60;
 
   static Ref<Object> Control(const Ref<Object>& hit) { return NearestWith<PressHandler, ClickHandler>(hit); }
   bool Reaches(Vec2 position) const { return glm::distance(position, position_) <= InPixels(kReach); }
-  bool HasRested() const { return Clock::RealTime() - tappedAt_ >= kSecondsToRest; }
+  bool HasRested(double seconds = kSecondsToRest) const { return Clock::RealTime() - tappedAt_ >= seconds; }
 
   bool IsForGood() const {
     return there_ && std::ranges::any_of(HandlersOn<PressHandler>(*there_), [](const Ref<Component>& handler) {
@@ -157,7 +160,8 @@ class TrackedFinger {
       : all_(all), tappedPlace_(tappedPlace), event_{.finger = first.finger, .position = first.position} {}
 
   void MoveTo(Vec2 position) {
-    lastHeard_ = Clock::RealTime();
+    // A thumb that rests also twitches.
+    if (glm::distance(position, stirredTo_) >= InPixels(Pointer::kDragThreshold)) NoteStir(position);
     StandAt(position);
   }
 
@@ -166,6 +170,7 @@ class TrackedFinger {
 
   void Press() {
     stage_ = Stage::Pressed;
+    NoteStir(event_.position);
     event_.delta = {};
     event_.pressPosition = event_.position;
     event_.pressed = event_.hovered;
@@ -215,6 +220,11 @@ class TrackedFinger {
  private:
   enum class Stage { Hovering, Pressed, Dragging };
 
+  void NoteStir(Vec2 position) {
+    stirredTo_ = position;
+    lastStirred_ = Clock::RealTime();
+  }
+
   void StandAt(Vec2 position) {
     event_.delta = position - event_.position;
     event_.position = position;
@@ -249,8 +259,8 @@ class TrackedFinger {
     return intercepted;
   }
 
-  bool IsPastThreshold() const {
-    return glm::distance(event_.position, event_.pressPosition) >= InPixels(Pointer::kDragThreshold);
+  bool IsPastThreshold(float times = 1) const {
+    return glm::distance(event_.position, event_.pressPosition) >= times * InPixels(Pointer::kDragThreshold);
   }
 
   /// None for what another finger drags. One that only holds it lets go.
@@ -265,10 +275,15 @@ class TrackedFinger {
     return object;
   }
 
+  bool IsDraggedByAnother(const Ref<Object>& object) const {
+    return std::ranges::any_of(
+        all_, [&](const auto& each) { return &each.second != this && each.second.dragged_ == object; });
+  }
+
   /// The system may have lost the release of a finger that hasn't stirred for long.
   void EndLostDrag(const Ref<Object>& object) {
     for (auto& [id, other] : all_)
-      if (&other != this && other.dragged_ == object && Clock::RealTime() - other.lastHeard_ >= kSecondsUntilLost)
+      if (&other != this && other.dragged_ == object && Clock::RealTime() - other.lastStirred_ >= kSecondsUntilLost)
         other.Cancel();
   }
 
@@ -281,6 +296,11 @@ class TrackedFinger {
   void BeginDrag() {
     const Ref<Object> chosen = ChooseDragged();
     if (!chosen) return;
+    if (IsDraggedByAnother(chosen)) {
+      // Once that finger has gone, this one takes over from where it is by then.
+      event_.pressPosition = event_.position;
+      return LetGo();
+    }
     stage_ = Stage::Dragging;
     tappedPlace_.reset();
     clickable_ = {};
@@ -296,6 +316,8 @@ class TrackedFinger {
       Tell<DragHandler>(receiver, [&](DragHandler& handler) { wanted = handler.WantsDrag(event_); });
       if (wanted) return &receiver->GetObject();
     }
+    // A thumb that taps also rolls. What scrolls another way takes it only later.
+    if (!IsPastThreshold(2)) return {};
     const auto nearest =
         std::ranges::find_if(dragHandlers_, [](const Ref<Component>& handler) { return bool(handler); });
     return nearest == dragHandlers_.end() ? nullptr : &(*nearest)->GetObject();
@@ -303,7 +325,8 @@ class TrackedFinger {
 
   All& all_;
   std::optional<TappedPlace>& tappedPlace_;
-  double lastHeard_ = 0;
+  Vec2 stirredTo_{0};
+  double lastStirred_ = 0;
   PointerEvent event_;
   Stage stage_ = Stage::Hovering;
   Receivers entered_;
@@ -313,7 +336,14 @@ class TrackedFinger {
 };
 
 struct Dispatcher : Entity {
-  Dispatcher() { App::Current().At(Phase::Input).Add(this, &Dispatcher::DispatchFrame); }
+  Dispatcher() {
+    App::Current().At(Phase::Input).Add(this, &Dispatcher::DispatchFrame);
+    // The system takes the fingers away, and tells it as if they had been lifted.
+    AppEvents::OnFocus().Add(this, [this](bool focused) {
+      if (!focused)
+        for (auto& [id, finger] : fingers) finger.Cancel();
+    });
+  }
 
   void DispatchFrame() {
     if (tappedPlace) tappedPlace->Watch();

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/ui/ScrollView.h"
+
 namespace engine {
 
 DESCRIBE_COMPONENT(ScrollBar, SlidingControl, handle_, value_, handleSize_, minHandleLength_, steps_, SetValue)
@@ -27,7 +29,12 @@ void ScrollBar::OnPointerDown(const PointerEvent& event) {
   if (!handle_) return;
   const bool onHandle = handle_->LocalRect().Contains(event.PositionIn(*handle_));
   grip_ = onHandle ? ShareAt(event, *handle_) - HandleStart() : ShownSize() / 2;
-  if (!onHandle) OnDrag(event);
+  besideHandle_ = !onHandle && GetObject().GetInParents<ScrollView>();
+  if (!onHandle && !besideHandle_) OnDrag(event);
+}
+
+void ScrollBar::OnPointerClick(const PointerEvent& event) {
+  if (besideHandle_) OnDrag(event);
 }
 
 void ScrollBar::OnDrag(const PointerEvent& event) {

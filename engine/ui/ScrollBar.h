@@ -6,7 +6,7 @@ namespace engine {
 
 /// A value from 0 to 1, shown by a handle that covers a share of its track. Beside a scroll view that moves up and down
 /// its direction is Up.
-class ScrollBar : public SlidingControl {
+class ScrollBar : public SlidingControl, public ClickHandler {
   COMPONENT(ScrollBar)
 
  public:
@@ -22,7 +22,8 @@ class ScrollBar : public SlidingControl {
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
-  bool WantsDrag(const PointerEvent&) const override { return IsUsable(); }
+  void OnPointerClick(const PointerEvent& event) override;
+  bool WantsDrag(const PointerEvent&) const override { return IsUsable() && !besideHandle_; }
 
  private:
   void ShowValue() override;
@@ -38,6 +39,8 @@ class ScrollBar : public SlidingControl {
 
   /// From the handle's start to the finger, as a share of the track.
   float grip_ = 0;
+  /// Pressed beside the handle of a list's bar: a thumb at the screen's edge that scrolls means the list.
+  bool besideHandle_ = false;
 };
 
 }  // namespace engine

@@ -105,7 +105,9 @@ bool ScrollView::InterceptsPress(const PointerEvent&) {
 
 bool ScrollView::WantsDrag(const PointerEvent& event) const {
   const Vec2 moved = glm::abs(event.PositionIn(*Viewport()) - event.PressPositionIn(*Viewport()));
-  return Scrolls(moved.x > moved.y ? 0 : 1);
+  const int axis = moved.x > moved.y ? 0 : 1;
+  const ScrollMotion motion = MotionAlong(axis);
+  return Scrolls(axis) && motion.high > motion.low;
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& event) {

@@ -47,6 +47,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   /// Of the content, in units a second.
   Vec2 Velocity() const { return velocity_; }
   void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
+  bool IsDragged() const { return drag_.has_value(); }
   void StopMovement() { velocity_ = {}; }
 
   bool InterceptsPress(const PointerEvent& event) override;

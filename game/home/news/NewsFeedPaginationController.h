@@ -47,6 +47,8 @@ class NewsFeedPaginationController : public Component, public DragHandler {
   template <class Card>
   Ref<Card> AddCard(const Template& kind);
   void AddAnnouncement(const Template& kind);
+  /// It only keeps a swipe from being a tap; a thumb may roll on "Claim".
+  bool WantsDrag(const PointerEvent&) const override { return false; }
   void SizeChanged() override { PutStripAt(place); }
   /// In cards, so that a glide goes on when the feed changes its size.
   void PutStripAt(float newPlace);

@@ -57,6 +57,8 @@ Task ViewerFeed::SmoothScrollKillFeed() {
   for (int divisor = 15; divisor >= 2; --divisor) {
     // Asked a frame after the row came, when the list has its new length.
     co_await NextFrame();
+    // He holds what he reads.
+    if (KillFeedScrollRect->IsDragged()) co_return;
     const float y = KillFeedScrollRect->VerticalPosition();
     KillFeedScrollRect->SetVerticalPosition(std::max(y - y / divisor, 0.f));
   }

@@ -1,6 +1,7 @@
 #include "engine/ui/Pointer.h"
 
 #include "engine/draw/Camera.h"
+#include "engine/platform/AppEvents.h"
 #include "engine/platform/Input.h"
 #include "engine/ui/CanvasGroup.h"
 #include "tests/engine/support/DrivenTest.h"
@@ -159,8 +160,24 @@ TEST_F(PointerEvents, WhatOneFingerDragsTakesNoOther) {
   for (const int finger : {0, 1}) Touch(FingerMove, onB + Vec2(20 - 40 * finger, 0), finger);
   EXPECT_THAT(Heard(), ElementsAre("b begin", "b drag"));
   EXPECT_EQ(b->last.finger, 0);
-  for (const int finger : {0, 1}) Touch(FingerUp, onB, finger);
+  // The other takes over from where it is by then.
+  Touch(FingerUp, onB, 0);
   EXPECT_THAT(Heard(), ElementsAre("b drag", "b end"));
+  Touch(FingerMove, onB - Vec2(40, 0), 1);
+  EXPECT_THAT(Heard(), ElementsAre("b begin", "b drag"));
+  EXPECT_EQ(b->last.pressPosition, onB - Vec2(20, 0));
+}
+
+TEST_F(PointerEvents, AFingerThatTheSystemTakesAwayTapsNothing) {
+  Watch("a");
+  Touch(FingerDown, onA);
+  Heard();
+  // In the background or on the return, the finger's end is told like any other.
+  AppEvents::SetPaused(true);
+  Touch(FingerUp, onA);
+  app->Step();
+  AppEvents::SetPaused(false);
+  EXPECT_THAT(Heard(), ElementsAre("a up", "a exit"));
 }
 
 TEST_F(PointerEvents, ADragWhoseReleaseWasLostGivesWayToAPress) {
@@ -175,6 +192,21 @@ TEST_F(PointerEvents, ADragWhoseReleaseWasLostGivesWayToAPress) {
   driver.Wait(0.2);
   for (const auto kind : {FingerDown, FingerUp}) Touch(kind, onB, 1);
   EXPECT_THAT(Heard(), ElementsAre("b enter", "panel end", "b down", "b up", "b click", "b exit"));
+}
+
+TEST_F(PointerEvents, AThumbThatRolledAndNowRestsGivesWayThoughItTwitches) {
+  Watch<Draggable>("panel");
+  Touch(FingerDown, onA, 0);
+  Touch(FingerMove, onA + Vec2(0, 18), 0);
+  for (int second = 0; second < 3; ++second) {
+    driver.Wait(1);
+    Touch(FingerMove, onA + Vec2(second % 2, 18), 0);
+  }
+  Heard();
+  Touch(FingerDown, onB, 1);
+  EXPECT_THAT(Heard(), ElementsAre("panel end"));
+  Touch(FingerMove, onB + Vec2(0, 20), 1);
+  EXPECT_THAT(Heard(), ElementsAre("panel begin", "panel drag"));
 }
 
 TEST_F(PointerEvents, AMouseStaysAndNoticesWhatMovesUnderIt) {

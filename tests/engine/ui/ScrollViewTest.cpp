@@ -52,6 +52,15 @@ TEST_F(ScrollViews, ContentStaysUnderTheFingerAndTheRowIsNotClicked) {
   EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ScrollViews, AThumbThatRollsSidewaysStillTaps) {
+  ShowColumn();
+  const Vec2 row = driver.PointOf("row[2]");
+  driver.Press(row);
+  driver.Move(row + Vec2(20, 3));
+  driver.Release();
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ScrollViews, AThrowGlidesUnlessItIsSlowAndATapOnlyStopsIt) {
   ShowColumn(R"(stopSpeed="75")");
   driver.Swipe(middle, {0, 60}, 1);

@@ -67,17 +67,21 @@ TEST_F(TradeOffersTest, AThumbThatTapsOnShowsASkinAndGivesNothingAway) {
   Open(PageState::TRADEOFFERS);
   const std::string offered = driver.Text("TradeOfferEntry");
   const Vec2 thumb = driver.PointOf("TradeBtn");  // a skin's tile comes up there, and then "Confirm"
-  Tap("TradeBtn");
-  driver.Wait(1);
-  for (int tap = 0; tap < 12; ++tap) {
-    driver.Tap(thumb);
-    driver.Wait(0.35);
+  for (const double rest : {0., 0.15}) {
+    Tap("TradeBtn");
+    driver.Wait(1);
+    for (int tap = 0; tap < 12; ++tap) {
+      driver.Press(thumb);
+      driver.Wait(rest);
+      driver.Release();
+      driver.Wait(0.35);
+    }
+    EXPECT_FALSE(Dialog());
+    EXPECT_THAT(driver.Text("TradeOfferEntry"), testing::EndsWith("Confirm"));
+    EXPECT_THAT(driver.Text("giveTxt"), testing::Not(testing::HasSubstr("Common Skin")));
+    driver.Wait(11);
+    EXPECT_EQ(driver.Text("TradeOfferEntry"), offered);
   }
-  EXPECT_FALSE(Dialog());
-  EXPECT_THAT(driver.Text("TradeOfferEntry"), testing::EndsWith("Confirm"));
-  EXPECT_THAT(driver.Text("giveTxt"), testing::Not(testing::HasSubstr("Common Skin")));
-  driver.Wait(11);
-  EXPECT_EQ(driver.Text("TradeOfferEntry"), offered);
   EXPECT_EQ(Asked("team/claim-trade-offer"), 0);
 }
 
