@@ -161,7 +161,10 @@ class TrackedFinger {
 
   void MoveTo(Vec2 position) {
     // A thumb that rests also twitches.
-    if (glm::distance(position, stirredTo_) >= InPixels(Pointer::kDragThreshold)) NoteStir(position);
+    if (glm::distance(position, stirredTo_) >= InPixels(Pointer::kDragThreshold)) {
+      stirredTo_ = position;
+      lastStirred_ = Clock::RealTime();
+    }
     StandAt(position);
   }
 
@@ -170,7 +173,6 @@ class TrackedFinger {
 
   void Press() {
     stage_ = Stage::Pressed;
-    NoteStir(event_.position);
     event_.delta = {};
     event_.pressPosition = event_.position;
     event_.pressed = event_.hovered;
@@ -219,11 +221,6 @@ class TrackedFinger {
 
  private:
   enum class Stage { Hovering, Pressed, Dragging };
-
-  void NoteStir(Vec2 position) {
-    stirredTo_ = position;
-    lastStirred_ = Clock::RealTime();
-  }
 
   void StandAt(Vec2 position) {
     event_.delta = position - event_.position;
@@ -275,11 +272,6 @@ class TrackedFinger {
     return object;
   }
 
-  bool IsDraggedByAnother(const Ref<Object>& object) const {
-    return std::ranges::any_of(
-        all_, [&](const auto& each) { return &each.second != this && each.second.dragged_ == object; });
-  }
-
   /// The system may have lost the release of a finger that hasn't stirred for long.
   void EndLostDrag(const Ref<Object>& object) {
     for (auto& [id, other] : all_)
@@ -296,16 +288,16 @@ class TrackedFinger {
   void BeginDrag() {
     const Ref<Object> chosen = ChooseDragged();
     if (!chosen) return;
-    if (IsDraggedByAnother(chosen)) {
-      // Once that finger has gone, this one takes over from where it is by then.
+    clickable_ = {};
+    dragged_ = Grab(chosen);
+    if (held_ != dragged_) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
+    if (!dragged_) {
+      // Once the finger that drags it has gone, this one takes over from where it is by then.
       event_.pressPosition = event_.position;
-      return LetGo();
+      return;
     }
     stage_ = Stage::Dragging;
     tappedPlace_.reset();
-    clickable_ = {};
-    if (held_ != chosen) Send(std::exchange(held_, {}), &PressHandler::OnPointerUp, event_);
-    dragged_ = Grab(chosen);
     Send(dragged_, &DragHandler::OnBeginDrag, event_);
   }
 
@@ -326,7 +318,7 @@ class TrackedFinger {
   All& all_;
   std::optional<TappedPlace>& tappedPlace_;
   Vec2 stirredTo_{0};
-  double lastStirred_ = 0;
+  double lastStirred_ = Clock::RealTime();
   PointerEvent event_;
   Stage stage_ = Stage::Hovering;
   Receivers entered_;

@@ -34,11 +34,11 @@ void ScrollBar::OnPointerDown(const PointerEvent& event) {
 }
 
 void ScrollBar::OnPointerClick(const PointerEvent& event) {
-  if (besideHandle_) OnDrag(event);
+  if (std::exchange(besideHandle_, false)) OnDrag(event);
 }
 
 void ScrollBar::OnDrag(const PointerEvent& event) {
-  if (!IsUsable() || !handle_ || ShownSize() >= 1) return;
+  if (!IsUsable() || !handle_ || besideHandle_ || ShownSize() >= 1) return;
   SetValue((ShareAt(event, *handle_) - grip_) / (1 - ShownSize()));
 }
 

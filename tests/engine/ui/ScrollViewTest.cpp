@@ -139,6 +139,17 @@ TEST_F(ScrollViews, CodeWheelAndBarMoveItAndEachMoveIsReportedOnce) {
   EXPECT_FALSE(bar->IsActive());
 }
 
+TEST_F(ScrollViews, BesideTheBarsHandleAThumbScrollsTheListAndATapLeadsThere) {
+  ShowColumn();
+  const Vec2 track = driver.PointOf("verticalBar");
+  driver.Drag(track, track + Vec2(-60, 5));
+  EXPECT_EQ(Scrolled(), 0);
+  driver.Drag(track, track + Vec2(0, 100));
+  EXPECT_NEAR(Scrolled(), 100, 0.01f);
+  driver.Tap(track);
+  EXPECT_NEAR(Scrolled(), 800, 1);
+}
+
 TEST_F(ScrollViews, WhileDisabledOnlyCodeMovesIt) {
   ShowColumn();
   view->SetEnabled(false);
