@@ -221,6 +221,18 @@ TEST_F(ViewerActionsTest, AFullFeedFollowsItsNewestRowAndHoldsWhatIsTooLongOrToo
     if (Contains(label->Text(), "WWW")) EXPECT_LE(label->RenderedSize().x, label->GetObject().Width() + 1);
 }
 
+TEST_F(ViewerActionsTest, TheFeedStaysUnderTheFingerThatHoldsIt) {
+  Watch({{Join(std::vector<std::string>(18, kControl), ",")}});
+  const auto rows = [this] { return driver.FindAll("FeedEntry"); };
+  driver.WaitUntil([&] { return rows().size() == 14; });
+  driver.Press("KillFeedScrollRect");
+  driver.Move(driver.PointOf("KillFeedScrollRect") - Vec2(0, 40));
+  const Ref<Object> held = rows().at(9);
+  const float place = driver.PointOf(held).y;
+  driver.WaitUntil([&] { return rows().size() == 17; });
+  EXPECT_NEAR(driver.PointOf(held).y, place, 1);
+}
+
 TEST_F(ViewerActionsTest, ADoubleLineNeedsThreeNamesAndAMessageWithoutATypeMakesNoRow) {
   Watch({{R"({"type": "CARD_PICK"})"}});
   FeedEntryData entry;
