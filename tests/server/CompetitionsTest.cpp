@@ -148,14 +148,16 @@ TEST_F(LadderRewards, ASeasonsEndDropsThePlayersTeamAndKeepsItsUnclaimedRewards)
 }
 
 TEST_F(LadderRewards, TheBestOfAllSeasonsCountsForTheAchievement) {
-  const auto level = [&] {
+  const auto promotions = [&] {
     const Json all = Data("team/get-achievements", {{"team_id", std::to_string(homeId)}})["achievements"];
-    return std::ranges::find(all, "up_rising", [](const Json& one) { return one["type"]; })->at("current_level");
+    return std::ranges::find(all, "up_rising", [](const Json& one) { return one["type"]; })->at("current_value");
   };
+  ChangeHome([](Team& team) { team.ladder = {}; });
+  EXPECT_EQ(promotions(), 0);
   SetPoints(1650);
-  EXPECT_EQ(level(), 3);
+  EXPECT_EQ(promotions(), 15);
   server.Wind(200 * kDay);
-  EXPECT_EQ(level(), 3);
+  EXPECT_EQ(promotions(), 15);
   EXPECT_LT(Home().ladder.Tier(), 8);
 }
 

@@ -43,8 +43,9 @@ bool MajorStagePage::ChooseView(const MajorStageData& data) {
 void MajorStagePage::PopulateAsNotStarted(const MajorStageData& data) {
   if (currentRoundStatus == CurrentRoundStatus::Eliminated) return statusLine->Show(Look::Out, "Game/Eliminated");
   if (currentRoundStatus == CurrentRoundStatus::NotQualified) return statusLine->Show(Look::Out, "Game/Not Qualified");
-  if (data.roundStartIn > 0 || data.stageRounds.empty())
-    return statusLine->Show(Look::Waiting, "Game/Starts In", data.roundStartIn);
+  if (data.roundStartIn > 0) return statusLine->Show(Look::Waiting, "Game/Starts In", data.roundStartIn);
+  // A server may tell no rounds, and then not that it is over either.
+  if (data.stageRounds.empty()) return statusLine->Show(Look::Waiting, "Game/Starting Soon");
   // It began while the team's own matches wait to be watched.
   if (std::ranges::count(data.stageRounds, data.currentRound) > 0)
     return statusLine->Show(Look::Waiting, "Tournaments/Ongoing");

@@ -71,7 +71,6 @@ void PaginationController::Follow(const Finger& finger) {
   if (finger.phase == Finger::Phase::Began || finger.id != followedFinger) {
     followedFinger = finger.id;
     startTouchTime = Clock::RealTime();
-    if (IsScrollingHorizontally == false) IsScrollingHorizontally.reset();
     startTouchPosition = finger.position - finger.movement;
   }
   // A quick swipe's only movement may come with its release.
@@ -80,15 +79,13 @@ void PaginationController::Follow(const Finger& finger) {
 }
 
 void PaginationController::Move(const Finger& finger) {
-  if (IsScrollingHorizontally) {
-    if (*IsScrollingHorizontally) Drag(finger.movement.x);
-    return;
+  if (!IsScrollingHorizontally) {
+    // A thumb rolls before it swipes: only some way tells where it goes.
+    const Vec2 way = finger.position - startTouchPosition, reach = glm::abs(way);
+    if (glm::length(way) < Pointer::kDragThreshold * canvasScale) return;
+    IsScrollingHorizontally = reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
   }
-  // A thumb rolls before it swipes: only some way tells where it goes.
-  const Vec2 way = finger.position - startTouchPosition, reach = glm::abs(way);
-  if (glm::length(way) < Pointer::kDragThreshold * canvasScale) return;
-  IsScrollingHorizontally = reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
-  if (*IsScrollingHorizontally) Drag(way.x);
+  if (*IsScrollingHorizontally) Drag(finger.movement.x);
 }
 
 void PaginationController::Drag(float pixels) {

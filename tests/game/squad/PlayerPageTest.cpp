@@ -192,7 +192,10 @@ TEST_F(PlayerPageTest, EquipsThroughASlotAndTakesOffAgain) {
   OpenPlayer(regular.id);
   driver.TurnWheel("scroll", -30);
   driver.Wait(1);
-  driver.Tap("TabSkinOwn/skinHolders 11");
+  // A thumb at its edge, which must not shrink away from under it.
+  driver.Press(driver.PointOf("TabSkinOwn/skinHolders 11") + Vec2(88, 0));
+  driver.Wait(0.07);
+  driver.Release();
   driver.Wait(1.5);
   driver.Tap("collumnView0");
   Settle(2);

@@ -302,6 +302,15 @@ TEST_F(TournamentPages, AQualifierOfOneRoundShowsOneTileAndWhereItLeads) {
   EXPECT_TRUE(driver.Sees("nextTournamentStageNameTxt"));
 }
 
+TEST_F(TournamentPages, AStageThatIsStillToComeIsNotCompletedAlsoWithoutItsRounds) {
+  Begin("groups");
+  Json stage = Ask("major/get-stage", {{"stage", "legends"}});
+  stage.erase("stage_rounds");
+  stage["round_start_in"] = 0;
+  Open(TOURNAMENTS_M16TS, PageOptions().SetData(Share(stage)));
+  EXPECT_EQ(Status(), "Starting soon");
+}
+
 TEST_F(TournamentPages, ForAnOnlookerGroupsAreFinalOnlyWhenAllIsPlayed) {
   Begin("doz-playoffs");
   Json tournament = Ask("aux/get-status");
