@@ -7,6 +7,10 @@
 
 namespace engine {
 
+/// A finger gets hold of a shorter handle over the bar's whole width, for a list that is long. Beside a longer one it
+/// more likely means the list.
+constexpr float kShortHandle = 0.25f;
+
 DESCRIBE_COMPONENT(ScrollBar, SlidingControl, handle_, value_, handleSize_, minHandleLength_, steps_, SetValue)
 
 void ScrollBar::SetValue(float value) {
@@ -27,8 +31,10 @@ void ScrollBar::SetSteps(int steps) {
 void ScrollBar::OnPointerDown(const PointerEvent& event) {
   Selectable::OnPointerDown(event);
   if (!handle_) return;
-  const bool onHandle = handle_->LocalRect().Contains(event.PositionIn(*handle_));
-  grip_ = onHandle ? ShareAt(event, *handle_) - HandleStart() : ShownSize() / 2;
+  const float along = ShareAt(event, *handle_) - HandleStart();
+  const bool onHandle = handle_->LocalRect().Contains(event.PositionIn(*handle_)) ||
+                        (ShownSize() < kShortHandle && along >= 0 && along <= ShownSize());
+  grip_ = onHandle ? along : ShownSize() / 2;
   besideHandle_ = !onHandle && GetObject().GetInParents<ScrollView>();
   if (!onHandle && !besideHandle_) OnDrag(event);
 }

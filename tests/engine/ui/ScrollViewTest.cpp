@@ -139,8 +139,14 @@ TEST_F(ScrollViews, CodeWheelAndBarMoveItAndEachMoveIsReportedOnce) {
   EXPECT_FALSE(bar->IsActive());
 }
 
-TEST_F(ScrollViews, BesideTheBarsHandleAThumbScrollsTheListAndATapLeadsThere) {
+TEST_F(ScrollViews, AThumbPullsTheBarOfALongListByItsHandleAndBesideThatScrollsTheList) {
   ShowColumn();
+  const Ref<Object> bar = driver.Get("verticalBar");
+  const Vec2 besideWhatIsSeenOfTheHandle = driver.PointOf("verticalBar/handle") + Vec2(10, 0);
+  driver.Drag(besideWhatIsSeenOfTheHandle, besideWhatIsSeenOfTheHandle - Vec2(0, bar->Height() * 0.4f));
+  EXPECT_NEAR(Scrolled(), 800, 1);
+  view->SetVerticalPosition(1);
+
   const Vec2 track = driver.PointOf("verticalBar");
   driver.Drag(track, track + Vec2(-60, 5));
   EXPECT_EQ(Scrolled(), 0);
