@@ -79,13 +79,11 @@ void PaginationController::Follow(const Finger& finger) {
 }
 
 void PaginationController::Move(const Finger& finger) {
-  if (!IsScrollingHorizontally) {
-    // A thumb rolls before it swipes: only some way tells where it goes.
-    const Vec2 way = finger.position - startTouchPosition, reach = glm::abs(way);
-    if (glm::length(way) < Pointer::kDragThreshold * canvasScale) return;
-    IsScrollingHorizontally = reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
-  }
-  if (*IsScrollingHorizontally) Drag(finger.movement.x);
+  // A thumb rolls before it swipes, so what counts is where it has got to.
+  const Vec2 reach = glm::abs(finger.position - startTouchPosition);
+  IsScrollingHorizontally |=
+      reach.x >= Pointer::kDragThreshold * canvasScale && reach.x > reach.y * SCROLL_DIRECTION_ASSIGNMENT_WEIGHT;
+  if (IsScrollingHorizontally) Drag(finger.movement.x);
 }
 
 void PaginationController::Drag(float pixels) {
@@ -98,7 +96,7 @@ void PaginationController::Drag(float pixels) {
 }
 
 void PaginationController::Release(const Finger& finger) {
-  if (!std::exchange(IsScrollingHorizontally, {}).value_or(false)) return;
+  if (!std::exchange(IsScrollingHorizontally, false)) return;
   const float travelled = finger.position.x - startTouchPosition.x;
   const float screenWidth = slideWidth * canvasScale;
   // It may have been lifted at any moment since the frame before, which is long ago where frames are slow.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/assets/Template.h"
@@ -58,8 +57,7 @@ class PaginationController : public Component {
   float slideWidth = 0, canvasScale = 1;
   bool blockSlideMovement = true;
   bool sliderAnimating = false;
-  /// Decided once a touch has gone some way.
-  std::optional<bool> IsScrollingHorizontally;
+  bool IsScrollingHorizontally = false;
   int followedFinger = 0;
   double startTouchTime = 0;
   Vec2 startTouchPosition{0};

@@ -113,7 +113,7 @@ TEST_F(OnPageHelpTest, AQuickSwipeCountsThoughItFallsIntoOneOrTwoSlowFrames) {
 TEST_F(OnPageHelpTest, AThumbThatRollsFirstSwipesToo) {
   Show(HOME);
   driver.Press(Vec2(900, 400));
-  driver.Move(Vec2(899, 397));
+  driver.Move(Vec2(896, 380));
   driver.Move(Vec2(600, 390), 0.1);
   driver.Release();
   EXPECT_EQ(SlideAtRest(), 1);
