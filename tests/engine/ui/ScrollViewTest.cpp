@@ -154,6 +154,13 @@ TEST_F(ScrollViews, AThumbPullsTheBarOfALongListByItsHandleAndBesideThatScrollsT
   EXPECT_NEAR(Scrolled(), 100, 0.01f);
   driver.Tap(track);
   EXPECT_NEAR(Scrolled(), 800, 1);
+
+  // Of a shorter list the handle is long, and in the way of a thumb that scrolls at the edge.
+  for (int row = 8; row < 20; ++row) driver.Get("row[8]")->Destroy();
+  view->SetVerticalPosition(1);
+  driver.Wait(0.1);
+  driver.Drag(besideWhatIsSeenOfTheHandle, besideWhatIsSeenOfTheHandle + Vec2(0, 100));
+  EXPECT_NEAR(Scrolled(), 100, 0.01f);
 }
 
 TEST_F(ScrollViews, WhileDisabledOnlyCodeMovesIt) {
