@@ -41,6 +41,7 @@ MVPPlayer PostMatchTabData::GetTeamMVP(size_t side) const {
 
   Player player = *found;
   player.SetTeam(team);
+  if (!player.GetDataTransferObject().HasAppearance()) player.appearance = nullptr;
   std::vector<MVPAchievement> achievements;
   for (const PlayerAccoladeDAO& accolade : best.accolades) achievements.push_back({accolade.type(), accolade.amount()});
   return {player.firstname(), player.lastname(),       player.nickname(), player.ageYears(),
