@@ -171,8 +171,9 @@ class TrackedFinger {
   /// What lies under a finger also changes while it rests.
   void Rest() { StandAt(event_.position); }
 
-  void Press() {
+  void Press(bool touch) {
     stage_ = Stage::Pressed;
+    event_.touch = touch;
     event_.delta = {};
     event_.pressPosition = event_.position;
     event_.pressed = event_.hovered;
@@ -352,7 +353,7 @@ struct Dispatcher : Entity {
     TrackedFinger& finger = fingers.try_emplace(event.finger, event, fingers, tappedPlace).first->second;
     if (event.kind == FingerDown) finger.Cancel();
     finger.MoveTo(event.position);
-    if (event.kind == FingerDown) finger.Press();
+    if (event.kind == FingerDown) finger.Press(event.touch);
     if (event.kind == Wheel) finger.Turn(event.wheel);
     if (event.kind != FingerUp) return;
     finger.Release();

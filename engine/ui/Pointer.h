@@ -8,6 +8,7 @@ namespace engine {
 /// What a finger, or the mouse as finger 0, is doing. Points are pixels from the screen's lower left corner.
 struct PointerEvent {
   int finger = 0;
+  bool touch = false;  ///< pressed by a real finger, not a mouse
   Vec2 position{0};
   Vec2 delta{0};  ///< since this finger's last event
   Vec2 pressPosition{0};

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// A finger gets hold of a shorter handle over the bar's whole width, for a list that is long. Beside a longer one it
-/// more likely means the list.
+/// A thumb gets hold of a shorter handle over the bar's whole width, for a list that is long. Beside a longer one it
+/// more likely means the list. A mouse always means the bar.
 constexpr float kShortHandle = 0.25f;
 
 DESCRIBE_COMPONENT(ScrollBar, SlidingControl, handle_, value_, handleSize_, minHandleLength_, steps_, SetValue)
@@ -33,9 +33,9 @@ void ScrollBar::OnPointerDown(const PointerEvent& event) {
   if (!handle_) return;
   const float along = ShareAt(event, *handle_) - HandleStart();
   const bool onHandle = handle_->LocalRect().Contains(event.PositionIn(*handle_)) ||
-                        (ShownSize() < kShortHandle && along >= 0 && along <= ShownSize());
+                        ((!event.touch || ShownSize() < kShortHandle) && along >= 0 && along <= ShownSize());
   grip_ = onHandle ? along : ShownSize() / 2;
-  besideHandle_ = !onHandle && GetObject().GetInParents<ScrollView>();
+  besideHandle_ = event.touch && !onHandle && GetObject().GetInParents<ScrollView>();
   if (!onHandle && !besideHandle_) OnDrag(event);
 }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollView.h"
 
 #include "engine/core/Text.h"
+#include "engine/platform/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollBar.h"
 #include "tests/engine/support/DrivenTest.h"
@@ -161,6 +162,21 @@ TEST_F(ScrollViews, AThumbPullsTheBarOfALongListByItsHandleAndBesideThatScrollsT
   driver.Wait(0.1);
   driver.Drag(besideWhatIsSeenOfTheHandle, besideWhatIsSeenOfTheHandle + Vec2(0, 100));
   EXPECT_NEAR(Scrolled(), 100, 0.01f);
+}
+
+TEST_F(ScrollViews, AMousePullsAnyHandleOverTheBarsWholeWidth) {
+  ShowColumn();
+  for (int row = 8; row < 20; ++row) driver.Get("row[8]")->Destroy();
+  driver.Wait(0.1);
+  const Vec2 besideTheHandle = driver.PointOf("verticalBar/handle") + Vec2(10, 0);
+  const Vec2 below = besideTheHandle - Vec2(0, driver.Get("verticalBar")->Height() / 4);
+  Input::Push({.kind = InputEvent::Kind::FingerDown, .position = besideTheHandle});
+  driver.WaitFrames();
+  EXPECT_EQ(Scrolled(), 0);
+  Input::Push({.kind = InputEvent::Kind::FingerMove, .position = below});
+  Input::Push({.kind = InputEvent::Kind::FingerUp, .position = below});
+  driver.WaitFrames();
+  EXPECT_NEAR(Scrolled(), 200, 1);
 }
 
 TEST_F(ScrollViews, WhileDisabledOnlyCodeMovesIt) {
