@@ -372,6 +372,24 @@ TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
   EXPECT_THAT(Heard(), testing::Contains("b click"));
 }
 
+TEST_F(PointerEvents, WhatTheWheelOrAKeyBringsUpTakesATapAtOnce) {
+  Watch("a");
+  Watch("b");
+  const Ref<Object> a = driver.Get("a"), b = driver.Get("b");
+  b->SetAnchoredPosition({-100, 0});
+  for (const bool byWheel : {true, false}) {
+    a->SetActive(true);
+    b->SetActive(false);
+    driver.Wait(2);
+    driver.Tap(a);
+    byWheel ? driver.TurnWheel(onA, -1) : driver.Key("escape");
+    a->SetActive(false);
+    b->SetActive(true);
+    driver.Tap(onA);
+    EXPECT_THAT(Heard(), testing::Contains("b click")) << byWheel;
+  }
+}
+
 TEST_F(PointerEvents, AHitTestFindsThingsWithoutACanvasUnlessAHigherCameraCoversThem) {
   const Ref<Object> body = Object::Create("body");
   Watch(body);
