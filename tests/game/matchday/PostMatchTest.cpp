@@ -351,6 +351,15 @@ TEST_F(PostMatchTest, ShowsWhatThereIsOfAThinRecordAndGoesHomeWithoutOne) {
   }
 }
 
+TEST_F(PostMatchTest, ABestPlayerWithoutAnAppearanceShowsHisNameButNoFigure) {
+  for (Json& player : Match()[OtherKey(Match())]["players"]) player.erase("appearance");
+  Show();
+  const auto figures = driver.FindAll("CharacterHolder");
+  ASSERT_EQ(figures.size(), 2);
+  EXPECT_GT(figures[0]->ChildCount(), figures[1]->ChildCount());
+  EXPECT_NE(driver.FindAll("NickNameLabel").at(1)->Get<Label>()->Text(), "");
+}
+
 TEST_F(PostMatchTest, AccoladesShowDecimalsOnlyWhenTheyHaveSome) {
   EXPECT_EQ(PostMatchMVPPanel::TextOf({"kills", 25}), "Kills (25)");
   EXPECT_EQ(PostMatchMVPPanel::TextOf({"damage", 87.456f}), "ADR (87.46)");
