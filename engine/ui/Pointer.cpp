@@ -347,8 +347,8 @@ struct Dispatcher : Entity {
 
   void Dispatch(const InputEvent& event) {
     using enum InputEvent::Kind;
-    // What a key or the wheel brings up he has asked for.
-    if (event.kind == KeyDown || event.kind == Wheel) tappedPlace.reset();
+    // What a key or the wheel brings up he has asked for. A key that is only held asks for nothing more.
+    if ((event.kind == KeyDown && !event.repeat) || event.kind == Wheel) tappedPlace.reset();
     if (event.kind == KeyDown || event.kind == KeyUp || event.kind == Text)
       return Tell<Selectable>(Selectable::Focused(), [&](Selectable& focused) { focused.OnKey(event); });
 

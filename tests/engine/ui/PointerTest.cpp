@@ -372,21 +372,26 @@ TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
   EXPECT_THAT(Heard(), testing::Contains("b click"));
 }
 
-TEST_F(PointerEvents, WhatTheWheelOrAKeyBringsUpTakesATapAtOnce) {
+TEST_F(PointerEvents, WhatTheWheelOrAKeyBringsUpTakesATapAtOnceButAHeldKeyBringsUpNothing) {
   Watch("a");
   Watch("b");
   const Ref<Object> a = driver.Get("a"), b = driver.Get("b");
   b->SetAnchoredPosition({-100, 0});
-  for (const bool byWheel : {true, false}) {
+  using enum InputEvent::Kind;
+  const std::pair<InputEvent, int> cases[] = {{{.kind = Wheel, .position = onA, .wheel = {0, -1}}, 1},
+                                              {{.kind = KeyDown, .key = "escape"}, 1},
+                                              {{.kind = KeyDown, .key = "v", .repeat = true}, 0}};
+  for (const auto& [event, clicks] : cases) {
     a->SetActive(true);
     b->SetActive(false);
     driver.Wait(2);
     driver.Tap(a);
-    byWheel ? driver.TurnWheel(onA, -1) : driver.Key("escape");
+    Input::Push(event);
+    driver.WaitFrames();
     a->SetActive(false);
     b->SetActive(true);
     driver.Tap(onA);
-    EXPECT_THAT(Heard(), testing::Contains("b click")) << byWheel;
+    EXPECT_EQ(std::ranges::count(Heard(), "b click"), clicks) << event.key;
   }
 }
 
