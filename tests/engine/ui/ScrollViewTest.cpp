@@ -164,19 +164,24 @@ TEST_F(ScrollViews, AThumbPullsTheBarOfALongListByItsHandleAndBesideThatScrollsT
   EXPECT_NEAR(Scrolled(), 100, 0.01f);
 }
 
-TEST_F(ScrollViews, AMousePullsAnyHandleOverTheBarsWholeWidth) {
+TEST_F(ScrollViews, AMousePullsAnyHandleOverTheBarsWholeWidthAndTheTrackToo) {
   ShowColumn();
   for (int row = 8; row < 20; ++row) driver.Get("row[8]")->Destroy();
   driver.Wait(0.1);
-  const Vec2 besideTheHandle = driver.PointOf("verticalBar/handle") + Vec2(10, 0);
-  const Vec2 below = besideTheHandle - Vec2(0, driver.Get("verticalBar")->Height() / 4);
-  Input::Push({.kind = InputEvent::Kind::FingerDown, .position = besideTheHandle});
-  driver.WaitFrames();
-  EXPECT_EQ(Scrolled(), 0);
-  Input::Push({.kind = InputEvent::Kind::FingerMove, .position = below});
-  Input::Push({.kind = InputEvent::Kind::FingerUp, .position = below});
-  driver.WaitFrames();
-  EXPECT_NEAR(Scrolled(), 200, 1);
+  const Vec2 quarter(0, driver.Get("verticalBar")->Height() / 4);
+  const auto pull = [&](Vec2 from, Vec2 by) {
+    Input::Push({.kind = InputEvent::Kind::FingerDown, .position = from});
+    driver.WaitFrames();
+    const float pressed = Scrolled();
+    Input::Push({.kind = InputEvent::Kind::FingerMove, .position = from + by});
+    Input::Push({.kind = InputEvent::Kind::FingerUp, .position = from + by});
+    driver.WaitFrames();
+    return std::pair(std::lround(pressed), std::lround(Scrolled()));
+  };
+  const Vec2 besideTheHandle = driver.PointOf("verticalBar/handle") + Vec2(10, -20);
+  EXPECT_EQ(pull(besideTheHandle, -quarter), std::pair(0L, 200L));
+  const Vec2 aboveTheHandle = driver.PointOf("verticalBar") + 1.5f * quarter;
+  EXPECT_EQ(pull(aboveTheHandle, -quarter), std::pair(0L, 100L));
 }
 
 TEST_F(ScrollViews, WhileDisabledOnlyCodeMovesIt) {
