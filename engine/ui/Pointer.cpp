@@ -215,9 +215,12 @@ class TrackedFinger {
   void Leave() { Hover({}); }
 
   void Turn(Vec2 notches) const {
+    const Ref<Object> target = NearestWith<WheelHandler>(event_.hovered);
+    if (!target) return;
+    tappedPlace_.reset();
     PointerEvent turned = event_;
     turned.wheel = notches;
-    Send(NearestWith<WheelHandler>(event_.hovered), &WheelHandler::OnWheel, turned);
+    Send(target, &WheelHandler::OnWheel, turned);
   }
 
  private:
@@ -347,8 +350,8 @@ struct Dispatcher : Entity {
 
   void Dispatch(const InputEvent& event) {
     using enum InputEvent::Kind;
-    // What a key or the wheel brings up he has asked for. A key that is only held asks for nothing more.
-    if ((event.kind == KeyDown && !event.repeat) || event.kind == Wheel) tappedPlace.reset();
+    // What a key brings up he has asked for. One that is only held asks for nothing more.
+    if (event.kind == KeyDown && !event.repeat) tappedPlace.reset();
     if (event.kind == KeyDown || event.kind == KeyUp || event.kind == Text)
       return Tell<Selectable>(Selectable::Focused(), [&](Selectable& focused) { focused.OnKey(event); });
 

@@ -56,6 +56,10 @@ struct Draggable : Witness, DragHandler {
   PointerEvent last;
 };
 
+struct Turnable : Witness, WheelHandler {
+  void OnWheel(const PointerEvent&) override { Note("wheel"); }
+};
+
 class PointerEvents : public DrivenTest {
  protected:
   PointerEvents() {
@@ -372,16 +376,18 @@ TEST_F(PointerEvents, AfterADragWhatLiesWhereItBeganTakesATapAtOnce) {
   EXPECT_THAT(Heard(), testing::Contains("b click"));
 }
 
-TEST_F(PointerEvents, WhatTheWheelOrAKeyBringsUpTakesATapAtOnceButAHeldKeyBringsUpNothing) {
+TEST_F(PointerEvents, WhatTheWheelOrAKeyBringsUpTakesATapAtOnce) {
+  Watch<Turnable>("panel");
   Watch("a");
   Watch("b");
   const Ref<Object> a = driver.Get("a"), b = driver.Get("b");
   b->SetAnchoredPosition({-100, 0});
-  using enum InputEvent::Kind;
-  const std::pair<InputEvent, int> cases[] = {{{.kind = Wheel, .position = onA, .wheel = {0, -1}}, 1},
-                                              {{.kind = KeyDown, .key = "escape"}, 1},
-                                              {{.kind = KeyDown, .key = "v", .repeat = true}, 0}};
-  for (const auto& [event, clicks] : cases) {
+  const std::tuple<const char*, InputEvent, int> cases[] = {
+      {"the wheel", {.kind = Wheel, .position = onA, .wheel = {0, -1}}, 1},
+      {"the wheel where nothing turns", {.kind = Wheel, .wheel = {0, -1}}, 0},
+      {"a key", {.kind = KeyDown, .key = "escape"}, 1},
+      {"a held key", {.kind = KeyDown, .key = "v", .repeat = true}, 0}};
+  for (const auto& [what, event, clicks] : cases) {
     a->SetActive(true);
     b->SetActive(false);
     driver.Wait(2);
@@ -391,7 +397,7 @@ TEST_F(PointerEvents, WhatTheWheelOrAKeyBringsUpTakesATapAtOnceButAHeldKeyBrings
     a->SetActive(false);
     b->SetActive(true);
     driver.Tap(onA);
-    EXPECT_EQ(std::ranges::count(Heard(), "b click"), clicks) << event.key;
+    EXPECT_EQ(std::ranges::count(Heard(), "b click"), clicks) << what;
   }
 }
 
